@@ -1,0 +1,15 @@
+import { InjectionToken } from '@angular/core';
+
+/** The admin's own settings, beside the `Environment` that it shares with the app and the packages. */
+export interface AppConfig {
+  /** The admin's own address. */
+  readonly appUrl: string;
+  /** The person's account is kept there. */
+  readonly authorizationEndpoint: string;
+  /** Where published applets open: an applet's address follows directly. */
+  readonly appletUrl: string;
+  readonly wsEndpoint: string;
+  /** Where a member lands after sign-in, and whenever a page cannot be shown. */
+  readonly startRoute: string;
+}
+export const APP_CONFIG = new InjectionToken<AppConfig>('app.config');

@@ -1,0 +1,43 @@
+import { registerLocaleData } from '@angular/common';
+import { provideHttpClient, withXhr } from '@angular/common/http';
+import localeSv from '@angular/common/locales/sv';
+import { LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { provideRouter, withComponentInputBinding, withHashLocation, withRouterConfig } from '@angular/router';
+import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
+import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { provideTranslations } from '@velko/core/translation/translation.service';
+import { APP_CONFIG } from './app-config';
+import { appConfig, environment } from './settings';
+import { AdminAppComponent } from './shell/admin-app.component';
+import { adminRoutes } from './shell/admin.routes';
+import { readCulture } from './shell/culture';
+import { startAdmin } from './shell/start';
+import { dictionaries } from './translations';
+
+const signInAnswer = takeSignInAnswer();
+const culture = readCulture();
+localStorage.setItem('userCulture', culture);
+document.documentElement.lang = culture;
+registerLocaleData(localeSv);
+
+void bootstrapApplication(AdminAppComponent, {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    provideHttpClient(withXhr()),
+    provideRouter(
+      adminRoutes,
+      withHashLocation(),
+      withComponentInputBinding(),
+      withRouterConfig({ paramsInheritanceStrategy: 'always' }),
+    ),
+    provideTranslations(dictionaries, culture),
+    { provide: LOCALE_ID, useValue: 'sv-SE' },
+    { provide: ENVIRONMENT, useValue: environment },
+    { provide: APP_CONFIG, useValue: appConfig },
+    { provide: RETURN_PATH, useValue: new ReturnPath('postLoginUrl') },
+    { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
+    provideAppInitializer(startAdmin),
+  ],
+});

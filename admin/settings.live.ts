@@ -1,0 +1,25 @@
+// The settings of a real deployment: fill in its addresses, then `npm run ng build admin -- --configuration=live`.
+import type { Environment } from '@velko/core/environment/environment';
+import type { AppConfig } from './app-config';
+
+export const appConfig: AppConfig = {
+  appUrl: 'https://admin.example.com/',
+  authorizationEndpoint: 'https://signin.example.com',
+  appletUrl: 'https://app.example.com/',
+  wsEndpoint: 'wss://api.example.com/notifications',
+  startRoute: 'applets',
+};
+
+export const environment: Environment = {
+  production: true,
+  environment: 'production',
+  appUrl: appConfig.appletUrl,
+  apiEndpoint: 'https://api.example.com/',
+  authorizationEndpoint: appConfig.authorizationEndpoint,
+  apiClientId: 'VelkoApplets.App',
+  apiScopes: 'VelkoApplets.API',
+  signInReturnUrl: 'https://admin.example.com',
+  silentRenewalUrl: 'https://admin.example.com/oidc.html',
+  portalClientId: '',
+  devToken: '',
+};

@@ -1,0 +1,21 @@
+import { Component, inject } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { SignInRefusedComponent } from '@velko/core/auth/sign-in-refused.component';
+import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
+
+@Component({
+  selector: 'my-app',
+  imports: [RouterOutlet, SignInRefusedComponent, ToastHostComponent],
+  template: `
+    @if (auth.refusal()) {
+      <sign-in-refused />
+    } @else {
+      <router-outlet />
+    }
+    <toast-host />
+  `,
+})
+export class AdminAppComponent {
+  protected readonly auth = inject(AuthService);
+}

@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { AdminFooterComponent } from './admin-footer.component';
+import { AdminTopnavbarComponent } from './admin-topnavbar.component';
+
+@Component({
+  selector: 'basic',
+  imports: [AdminFooterComponent, AdminTopnavbarComponent, RouterOutlet],
+  template: `
+    <div id="wrapper">
+      <div id="page-wrapper" class="gray-bg">
+        <topnavbar />
+        <router-outlet />
+        <footer></footer>
+      </div>
+    </div>
+  `,
+})
+export class AdminBasicLayoutComponent {}

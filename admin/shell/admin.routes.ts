@@ -1,0 +1,35 @@
+import type { Routes } from '@angular/router';
+import { SubscriptionAuthorizeComponent } from '../subscriptions/subscription-authorize.component';
+import { AdminBasicLayoutComponent } from './admin-basic-layout.component';
+import { AdminBlankLayoutComponent } from './admin-blank-layout.component';
+import { AppletsGuard, AuthGuard } from './guards';
+
+const comingSoon = () => import('./coming-soon.component').then((m) => m.ComingSoonComponent);
+const subscriptions = () =>
+  import('../subscriptions/subscriptions-list.component').then((m) => m.SubscriptionsListComponent);
+
+export const adminRoutes: Routes = [
+  {
+    path: '',
+    component: AdminBasicLayoutComponent,
+    canActivate: [AuthGuard],
+    children: [
+      {
+        path: 'applets',
+        canActivate: [AppletsGuard],
+        loadComponent: comingSoon,
+        data: { name: 'topnavbar.component.html.Applets' },
+      },
+      { path: 'subscription-authorize', component: SubscriptionAuthorizeComponent },
+      { path: 'subscriptions', loadComponent: subscriptions },
+      {
+        path: 'subscriptions/:subscriptionGuid',
+        children: [{ path: '**', loadComponent: comingSoon }],
+        data: { name: 'topnavbar.component.html.Subscription' },
+      },
+      { path: 'notifications', loadComponent: comingSoon, data: { name: 'topnavbar.component.html.Notifications' } },
+      { path: 'invitations', loadComponent: comingSoon, data: { name: 'topnavbar.component.html.Invitations' } },
+    ],
+  },
+  { path: '**', component: AdminBlankLayoutComponent, canActivate: [AuthGuard] },
+];

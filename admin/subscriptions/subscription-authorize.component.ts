@@ -1,0 +1,67 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { address } from '@velko/core/api/address';
+import { ApiService } from '@velko/core/api/api.service';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { openPath } from '@velko/core/auth/return-path';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { User } from '@velko/records/user';
+import { APP_CONFIG } from '../app-config';
+import { SubscriptionService } from './subscription.service';
+
+/** Every sign-in comes back through this page: it finds out who the person is and works as, and goes on from there. */
+@Component({
+  selector: 'subscription-authorize',
+  template: `
+    <main class="arrival">
+      <img src="assets/Icon.svg" alt="" />
+      <div class="sk-spinner sk-spinner-wave">
+        @for (part of [1, 2, 3, 4, 5]; track part) {
+          <div [class]="'sk-rect' + part"></div>
+        }
+      </div>
+    </main>
+  `,
+  host: { class: 'd-flex flex-grow-1' },
+})
+export class SubscriptionAuthorizeComponent {
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+  private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+  private readonly subscriptions = inject(SubscriptionService);
+  private readonly startRoute = inject(APP_CONFIG).startRoute;
+
+  constructor() {
+    void this.authorize();
+  }
+
+  private async authorize(): Promise<void> {
+    const user = await this.api.get<User | null>('api/users/authorize').catch(() => null);
+    if (!user) {
+      await this.router.navigate(['unauthorized']);
+      return;
+    }
+    this.auth.user.set(user);
+    this.syncCulture(user);
+    await this.subscriptions.getActiveSubscriptionMember().catch(() => null);
+    await this.gotoStartRoute();
+  }
+
+  /** The culture chosen at the start wins over the one stored with the person. Nothing waits for the answer. */
+  private syncCulture(user: User): void {
+    const culture = localStorage.getItem('userCulture') ?? undefined;
+    if (!culture || user.culture === culture) return;
+    this.auth.user.update((current) => current && { ...current, culture });
+    this.api.put(address`api/users/${user.userGuid}`, { ...user, culture }).catch((failure: unknown) => {
+      this.notifications.toastrError(failure);
+    });
+  }
+
+  private async gotoStartRoute(): Promise<void> {
+    const { returnPath, user } = this.auth;
+    const path = returnPath.get();
+    returnPath.clear();
+    await openPath(this.router, path || (user()?.subscriptionMember ? this.startRoute : 'subscriptions'));
+  }
+}

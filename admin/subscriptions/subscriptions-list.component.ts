@@ -1,0 +1,48 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { Subscription } from '@velko/records/user';
+import { APP_CONFIG } from '../app-config';
+import { breadCrumbs } from '../shell/admin-globals';
+import { PageHeadComponent } from '../shell/page-head.component';
+import { SubscriptionService } from './subscription.service';
+
+/** The subscriptions that the person belongs to; choosing one makes it the one to work in. */
+@Component({
+  selector: 'subscription',
+  imports: [LoaderComponent, PageHeadComponent, TranslatePipe],
+  templateUrl: './subscriptions-list.component.html',
+})
+export class SubscriptionsListComponent {
+  private readonly auth = inject(AuthService);
+  private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+  private readonly subscriptionService = inject(SubscriptionService);
+  private readonly startRoute = inject(APP_CONFIG).startRoute;
+
+  protected readonly subscriptions = loaded(
+    () => this.auth.user()?.userGuid,
+    () => this.subscriptionService.getSubscriptions(),
+    [],
+  );
+  constructor() {
+    breadCrumbs(() => [{ name: 'subscriptions-list.component.html.Subscriptions' }]);
+  }
+
+  protected isActive({ subscriptionGuid }: Subscription): boolean {
+    return this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid === subscriptionGuid;
+  }
+
+  protected async onChoose(subscription: Subscription): Promise<void> {
+    try {
+      await this.subscriptionService.setActiveSubscriptionMember(undefined, subscription);
+      await this.router.navigate([this.startRoute]);
+    } catch (failure) {
+      this.notifications.toastrError(failure);
+    }
+  }
+}

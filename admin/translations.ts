@@ -1,0 +1,11 @@
+import type { TranslationResource } from '@velko/core/translation/translation-loader';
+
+const prefix = './assets/translations/i18n/';
+const suffix = '.json?v=2.0.21';
+
+/** The shared pieces' texts, those of the applets that it previews, and last the admin's own, which win. */
+export const dictionaries: readonly TranslationResource[] = [
+  { prefix, suffix, module: 'velko-core' },
+  { prefix: './assets/translations/portal/i18n/', suffix: '.json?v=1.0.0' },
+  { prefix, suffix },
+];

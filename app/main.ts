@@ -1,0 +1,44 @@
+import { registerLocaleData } from '@angular/common';
+import localeSv from '@angular/common/locales/sv';
+import { provideHttpClient, withXhr } from '@angular/common/http';
+import { LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { bootstrapApplication } from '@angular/platform-browser';
+import { provideRouter, withComponentInputBinding, withHashLocation, withRouterConfig } from '@angular/router';
+import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
+import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { localeOf } from '@velko/core/translation/language';
+import { provideTranslations } from '@velko/core/translation/translation.service';
+import { APP_CONFIG } from './app-config';
+import { appConfig, environment } from './settings';
+import { AppComponent } from './shell/app.component';
+import { appRoutes } from './shell/app.routes';
+import { startApp, turnPathIntoRoute } from './shell/start';
+import { dictionaries } from './translations';
+
+const signInAnswer = takeSignInAnswer();
+turnPathIntoRoute();
+const culture = navigator.language;
+localStorage.setItem('userCulture', culture);
+document.documentElement.lang = culture;
+registerLocaleData(localeSv);
+
+void bootstrapApplication(AppComponent, {
+  providers: [
+    provideBrowserGlobalErrorListeners(),
+    provideHttpClient(withXhr()),
+    provideRouter(
+      appRoutes,
+      withHashLocation(),
+      withComponentInputBinding(),
+      withRouterConfig({ paramsInheritanceStrategy: 'always' }),
+    ),
+    provideTranslations(dictionaries, culture),
+    { provide: LOCALE_ID, useValue: localeOf(culture) },
+    { provide: ENVIRONMENT, useValue: environment },
+    { provide: APP_CONFIG, useValue: appConfig },
+    { provide: RETURN_PATH, useValue: new ReturnPath('redirectUrl', { fallback: '/', isKeptAtSignOut: true }) },
+    { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
+    provideAppInitializer(startApp),
+  ],
+});

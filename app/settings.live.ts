@@ -1,0 +1,25 @@
+// The settings of a real deployment: fill in its addresses, then `npm run ng build app -- --configuration=live`.
+import type { Environment } from '@velko/core/environment/environment';
+import type { AppConfig } from './app-config';
+
+export const environment: Environment = {
+  production: true,
+  environment: 'production',
+  appUrl: 'https://app.example.com/',
+  apiEndpoint: 'https://api.example.com/',
+  authorizationEndpoint: 'https://signin.example.com',
+  apiClientId: 'VelkoApplets.MobileApp',
+  apiScopes: 'VelkoApplets.API VelkoApplets.Plugins.API',
+  signInReturnUrl: location.origin,
+  silentRenewalUrl: `${location.origin}/oidc.html`,
+  portalClientId: 'VelkoApplets.Portal',
+  devToken: '',
+};
+
+export const appConfig: AppConfig = {
+  portalAppId: 'com.example.velko',
+  version: '2.0.49',
+  wsEndpoint: 'wss://api.example.com/notifications',
+  startRoute: '',
+  errorReportEmail: 'support@example.com',
+};

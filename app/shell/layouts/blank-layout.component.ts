@@ -1,0 +1,15 @@
+import { Component, DestroyRef, inject } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+
+/** The empty frame: the phone's start-up screen, and addresses that match nothing. */
+@Component({
+  selector: 'blank',
+  imports: [RouterOutlet],
+  template: '<router-outlet />',
+})
+export class BlankLayoutComponent {
+  constructor() {
+    document.body.classList.add('gray-bg');
+    inject(DestroyRef).onDestroy(() => document.body.classList.remove('gray-bg'));
+  }
+}

@@ -1,0 +1,50 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+
+/** The standard phrases: HTTP/2 answers carry none of their own. */
+const PHRASES: Record<number, string> = {
+  400: 'Bad Request',
+  401: 'Unauthorized',
+  403: 'Forbidden',
+  404: 'Not Found',
+  405: 'Method Not Allowed',
+  408: 'Request Timeout',
+  409: 'Conflict',
+  413: 'Content Too Large',
+  415: 'Unsupported Media Type',
+  422: 'Unprocessable Content',
+  429: 'Too Many Requests',
+  500: 'Internal Server Error',
+  501: 'Not Implemented',
+  502: 'Bad Gateway',
+  503: 'Service Unavailable',
+  504: 'Gateway Timeout',
+};
+
+/** A request that failed. Its message is what toasts show: the status, and what the service says of it. */
+export class ApiFailure extends Error {
+  /** 0 when no answer came. */
+  readonly status: number;
+  readonly body: unknown;
+
+  constructor(failure: HttpErrorResponse) {
+    const body = readBody(failure.error);
+    super(failure.status ? describe(failure.status, body) : 'api.service.ts.No contact with the server');
+    this.status = failure.status;
+    this.body = body;
+  }
+}
+
+function readBody(body: unknown): unknown {
+  if (typeof body !== 'string') return body;
+  try {
+    return JSON.parse(body);
+  } catch {
+    return body;
+  }
+}
+
+function describe(status: number, body: unknown): string {
+  const phrase = `${status} ${PHRASES[status] ?? ''}`.trim();
+  const { ErrorMessage: reason } = Object(body) as { ErrorMessage?: unknown };
+  return typeof reason === 'string' && reason ? `${phrase}: ${reason}` : phrase;
+}

@@ -1,0 +1,260 @@
+import { createRemoteJWKSet, jwtVerify, type JWTPayload } from 'jose';
+import { Subject } from 'rxjs';
+import { SessionMonitor } from './session-monitor';
+
+export interface OidcUser {
+  readonly id_token: string;
+  readonly access_token: string;
+  readonly token_type: string;
+  readonly scope: string;
+  readonly profile: Record<string, unknown> & { sub: string };
+  /** Seconds since 1970. */
+  readonly expires_at: number;
+  /** What the server's session-monitoring frame compares. */
+  readonly session_state?: string;
+}
+
+export interface OidcSettings {
+  readonly authority: string;
+  readonly clientId: string;
+  readonly redirectUri: string;
+  readonly postLogoutRedirectUri: string;
+  /** Where a sign-in in a popup or a hidden frame comes back. */
+  readonly popupRedirectUri: string;
+  readonly scope: string;
+  /** Notices a sign-out in another tab or program, where the server offers that. */
+  readonly monitorSession: boolean;
+}
+
+interface Discovery {
+  issuer: string;
+  authorization_endpoint: string;
+  end_session_endpoint: string;
+  userinfo_endpoint: string;
+  jwks_uri: string;
+  check_session_iframe?: string;
+}
+
+/** Opens `url`, and delivers the address at which the sign-in or sign-out came back, or null when it was closed. */
+export type Popup = (url: string, returnUri: string) => Promise<string | null>;
+
+const PROTOCOL_CLAIMS = ['nonce', 'at_hash', 'iat', 'nbf', 'exp', 'aud', 'iss', 'c_hash', 'azp'];
+const ALGORITHMS = ['RS256', 'RS384', 'RS512', 'PS256', 'ES256', 'ES384'];
+const RENEW_SECONDS_BEFORE_EXPIRY = 60;
+const SILENT_TIMEOUT_MS = 10_000;
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
+
+/** OpenID Connect by the implicit flow ("id_token token"). The user is kept in session storage. */
+export class OidcClient {
+  /** A completed sign-in, and each silent renewal. */
+  readonly userLoaded = new Subject<OidcUser>();
+  readonly accessTokenExpired = new Subject<void>();
+  readonly userUnloaded = new Subject<void>();
+  private readonly key: string;
+  private readonly monitor = new SessionMonitor(() => void this.checkSession());
+  private discovery?: Promise<Discovery>;
+  private keys?: ReturnType<typeof createRemoteJWKSet>;
+  private timers: ReturnType<typeof setTimeout>[] = [];
+
+  constructor(
+    readonly settings: OidcSettings,
+    private readonly store: Storage = sessionStorage,
+  ) {
+    this.key = `oidc.user:${settings.authority}:${settings.clientId}`;
+  }
+
+  /** The stored user whose access token still holds. */
+  getUser(): OidcUser | null {
+    const user = this.stored();
+    if (!user || user.expires_at * 1000 <= Date.now()) return null;
+    this.watch(user);
+    return user;
+  }
+
+  removeUser(): void {
+    this.timers.forEach(clearTimeout);
+    this.monitor.stop();
+    this.store.removeItem(this.key);
+    this.userUnloaded.next();
+  }
+
+  async signinRedirect(): Promise<void> {
+    location.assign(await this.request(this.settings.redirectUri));
+  }
+
+  async signinPopup(popup: Popup): Promise<OidcUser | null> {
+    const { popupRedirectUri } = this.settings;
+    const answer = await popup(await this.request(popupRedirectUri), popupRedirectUri);
+    return answer === null ? null : this.signinCallback(answer);
+  }
+
+  /** Renews the tokens in a hidden frame. The stored user stays as it is when that fails. */
+  async signinSilent(): Promise<OidcUser> {
+    const { popupRedirectUri } = this.settings;
+    const url = await this.request(popupRedirectUri, { prompt: 'none' });
+    const frame = document.createElement('iframe');
+    frame.hidden = true;
+    frame.src = url;
+    const listening = new AbortController();
+    try {
+      const answer = await new Promise<string>((resolve, reject) => {
+        const receive = ({ source, origin, data }: MessageEvent) => {
+          if (source === frame.contentWindow && origin === new URL(popupRedirectUri).origin) resolve(String(data));
+        };
+        addEventListener('message', receive, { signal: listening.signal });
+        setTimeout(() => reject(new Error('Silent renewal timed out')), SILENT_TIMEOUT_MS);
+        document.body.append(frame);
+      });
+      return await this.signinCallback(answer);
+    } finally {
+      listening.abort();
+      frame.remove();
+    }
+  }
+
+  /** Completes a sign-in from the address, or the fragment, that it came back with. Throws when the answer is refused. */
+  async signinCallback(address: string): Promise<OidcUser> {
+    const answer = new URLSearchParams(address.slice(address.indexOf('#') + 1));
+    const stateKey = `oidc.state:${answer.get('state')}`;
+    const nonce = this.store.getItem(stateKey);
+    this.store.removeItem(stateKey);
+    if (!nonce) throw new Error('Unknown state');
+    if (answer.has('error')) throw new Error(answer.get('error')!);
+    const idToken = answer.get('id_token') ?? '';
+    const accessToken = answer.get('access_token') ?? '';
+    const claims = await this.verify(idToken, accessToken, nonce);
+    const info = await this.userInfo(accessToken);
+    if (info.sub !== claims.sub) throw new Error('User info of another user');
+
+    const profile = Object.entries({ ...claims, ...info }).filter(([name]) => !PROTOCOL_CLAIMS.includes(name));
+    const user: OidcUser = {
+      id_token: idToken,
+      access_token: accessToken,
+      token_type: answer.get('token_type') ?? 'Bearer',
+      scope: answer.get('scope') ?? this.settings.scope,
+      profile: Object.fromEntries(profile) as OidcUser['profile'],
+      expires_at: Math.floor(Date.now() / 1000) + Number(answer.get('expires_in') ?? 0),
+      session_state: answer.get('session_state') ?? undefined,
+    };
+    this.store.setItem(this.key, JSON.stringify(user));
+    this.watch(user);
+    this.userLoaded.next(user);
+    return user;
+  }
+
+  /** Sent as a form, since it names the person by their token, and addresses are kept and logged. */
+  async signoutRedirect(): Promise<void> {
+    const { end_session_endpoint } = await this.metadata();
+    const form = document.createElement('form');
+    form.method = 'post';
+    form.action = end_session_endpoint;
+    for (const [name, value] of Object.entries(this.signoutFields())) {
+      form.append(Object.assign(document.createElement('input'), { type: 'hidden', name, value }));
+    }
+    this.removeUser();
+    document.body.append(form);
+    form.submit();
+  }
+
+  async signoutPopup(popup: Popup): Promise<void> {
+    const { end_session_endpoint } = await this.metadata();
+    const { id_token_hint: _hint, ...fields } = this.signoutFields();
+    this.removeUser();
+    await popup(`${end_session_endpoint}?${new URLSearchParams(fields)}`, this.settings.postLogoutRedirectUri);
+  }
+
+  private signoutFields(): Record<string, string> {
+    const { clientId, postLogoutRedirectUri } = this.settings;
+    // Needed even when it has expired: without it the server does not send the browser back.
+    const hint = this.stored()?.id_token ?? '';
+    return { id_token_hint: hint, client_id: clientId, post_logout_redirect_uri: postLogoutRedirectUri };
+  }
+
+  private async verify(idToken: string, accessToken: string, nonce: string): Promise<JWTPayload> {
+    const { issuer, jwks_uri } = await this.metadata();
+    this.keys ??= createRemoteJWKSet(new URL(jwks_uri));
+    const { payload, protectedHeader } = await jwtVerify(idToken, this.keys, {
+      issuer,
+      audience: this.settings.clientId,
+      algorithms: ALGORITHMS,
+      requiredClaims: ['sub', 'iat', 'exp', 'nonce', 'at_hash'],
+      clockTolerance: 300,
+    });
+    if (payload['nonce'] !== nonce) throw new Error('Wrong nonce');
+    const hash = await halfHash(accessToken, protectedHeader.alg);
+    if (payload['at_hash'] !== hash) throw new Error('Wrong at_hash');
+    return payload;
+  }
+
+  private async userInfo(accessToken: string): Promise<JWTPayload> {
+    const { userinfo_endpoint } = await this.metadata();
+    const response = await fetch(userinfo_endpoint, { headers: { Authorization: `Bearer ${accessToken}` } });
+    if (!response.ok) throw new Error(`User info: ${response.status}`);
+    return (await response.json()) as JWTPayload;
+  }
+
+  private async request(redirectUri: string, more: Record<string, string> = {}): Promise<string> {
+    const { authorization_endpoint } = await this.metadata();
+    const state = crypto.randomUUID();
+    const nonce = crypto.randomUUID();
+    this.store.setItem(`oidc.state:${state}`, nonce);
+    const query = new URLSearchParams({
+      client_id: this.settings.clientId,
+      redirect_uri: redirectUri,
+      response_type: 'id_token token',
+      scope: this.settings.scope,
+      state,
+      nonce,
+      ...more,
+    });
+    return `${authorization_endpoint}?${query}`;
+  }
+
+  private metadata(): Promise<Discovery> {
+    const load = async (): Promise<Discovery> => {
+      const authority = this.settings.authority.replace(/\/$/, '');
+      const response = await fetch(`${authority}/.well-known/openid-configuration`);
+      if (!response.ok) throw new Error(`Discovery: ${response.status}`);
+      return (await response.json()) as Discovery;
+    };
+    this.discovery ??= load().catch((error: unknown) => {
+      this.discovery = undefined;
+      throw error;
+    });
+    return this.discovery;
+  }
+
+  private stored(): OidcUser | null {
+    return JSON.parse(this.store.getItem(this.key) ?? 'null') as OidcUser | null;
+  }
+
+  private watch(user: OidcUser): void {
+    this.timers.forEach(clearTimeout);
+    const left = user.expires_at * 1000 - Date.now();
+    const later = (ms: number, run: () => void) => setTimeout(run, Math.min(Math.max(ms, 0), LONGEST_TIMER_MS));
+    this.timers = [
+      later(left - RENEW_SECONDS_BEFORE_EXPIRY * 1000, () => void this.signinSilent().catch(() => undefined)),
+      later(left, () => this.accessTokenExpired.next()),
+    ];
+    if (this.settings.monitorSession && user.session_state) void this.startMonitor(user.session_state);
+  }
+
+  private async startMonitor(sessionState: string): Promise<void> {
+    const { check_session_iframe: page } = await this.metadata();
+    if (page) this.monitor.start(page, this.settings.clientId, sessionState);
+  }
+
+  /** The server's session has changed: the same person may still be signed in, with a new one. */
+  private async checkSession(): Promise<void> {
+    const before = this.stored()?.profile.sub;
+    const user = await this.signinSilent().catch(() => null);
+    if (user?.profile.sub !== before) this.removeUser();
+  }
+}
+
+async function halfHash(text: string, algorithm: string): Promise<string> {
+  const bytes = new TextEncoder().encode(text);
+  const digest = new Uint8Array(await crypto.subtle.digest(`SHA-${algorithm.slice(2)}`, bytes));
+  const half = String.fromCharCode(...digest.slice(0, digest.length / 2));
+  return btoa(half).replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
+}

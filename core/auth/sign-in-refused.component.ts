@@ -1,0 +1,31 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthService } from './auth.service';
+
+/** Stands in place of the page when a sign-in did not come about: what happened, and the way to try again. */
+@Component({
+  selector: 'sign-in-refused',
+  imports: [TranslatePipe],
+  template: `
+    <main class="sign-in-refused">
+      <img src="assets/Icon.svg" alt="" />
+      <h1>{{ 'sign-in-refused.component.html.You are not signed in' | translate }}</h1>
+      <p>
+        @if (auth.refusal() === 'access_denied') {
+          {{ 'sign-in-refused.component.html.The sign-in was cancelled.' | translate }}
+        } @else {
+          {{ 'sign-in-refused.component.html.The answer to the sign-in could not be trusted.' | translate }}
+          <small>{{ auth.refusal() }}</small>
+        }
+      </p>
+      <button type="button" class="btn btn-primary" (click)="auth.signIn()">
+        {{ 'sign-in-refused.component.html.Sign in again' | translate }}
+      </button>
+      <ng-content />
+    </main>
+  `,
+  styleUrl: './sign-in-refused.component.css',
+})
+export class SignInRefusedComponent {
+  protected readonly auth = inject(AuthService);
+}

@@ -1,0 +1,41 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** A question with two answers. All texts are translation keys. */
+export interface Question {
+  readonly title: string;
+  readonly text?: string;
+  /** The answer that acts; "OK" without one. */
+  readonly confirmText?: string;
+  /** Something would be lost: the acting answer is red, and the keyboard starts on "Cancel". */
+  readonly isDestructive?: boolean;
+  /** A check box of its own. */
+  readonly checkText?: string;
+  /** A select box of its own, with a text for no choice. Names are shown as they stand. */
+  readonly choices?: readonly { readonly value: string; readonly name: string }[];
+  readonly choiceText?: string;
+}
+export interface Answer {
+  readonly isChecked: boolean;
+  readonly choice: string;
+}
+
+@Component({
+  selector: 'confirm-dialog',
+  imports: [TranslatePipe],
+  templateUrl: './confirm-dialog.component.html',
+  styleUrl: './confirm-dialog.component.css',
+})
+export class ConfirmDialogComponent {
+  protected readonly modal = inject(NgbActiveModal);
+  readonly question = signal<Question>({ title: '' });
+  protected readonly isChecked = signal(false);
+  protected readonly choice = signal('');
+  /** A select box without a choice has no answer yet. */
+  protected readonly isComplete = computed(() => !this.question().choices || this.choice() !== '');
+
+  protected onConfirm(): void {
+    this.modal.close({ isChecked: this.isChecked(), choice: this.choice() } satisfies Answer);
+  }
+}

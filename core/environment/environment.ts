@@ -1,0 +1,25 @@
+import { InjectionToken } from '@angular/core';
+
+/** How a build reaches the services around it. Base addresses end with "/". */
+export interface Environment {
+  readonly production: boolean;
+  readonly environment: 'development' | 'stage' | 'production' | 'phone';
+  /** Where published applets open: the app's own web address. */
+  readonly appUrl: string;
+  readonly apiEndpoint: string;
+  /** The OpenID Connect authorization server, without a "/" at the end. */
+  readonly authorizationEndpoint: string;
+  readonly apiClientId: string;
+  /** Asked for after "openid profile", separated by blanks. */
+  readonly apiScopes: string;
+  /** Where the browser comes back to after a sign-in and a sign-out. */
+  readonly signInReturnUrl: string;
+  /** The small page to which an answer in a hidden frame or a popup comes back: `assets/oidc.html`. */
+  readonly silentRenewalUrl: string;
+  /** The client under which the portal signs in; a sign-in of its in the same tab is taken over. */
+  readonly portalClientId: string;
+  /** A bearer token for development builds; never sent by a production build. */
+  readonly devToken: string;
+}
+
+export const ENVIRONMENT = new InjectionToken<Environment>('environment');

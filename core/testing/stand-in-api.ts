@@ -1,0 +1,48 @@
+import { HttpErrorResponse, HttpResponse, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { of, throwError } from 'rxjs';
+import { RETURN_PATH, ReturnPath } from '../auth/return-path';
+import { ENVIRONMENT, type Environment } from '../environment/environment';
+
+/** What each request answers, by method and path: { 'GET api/coupons/r1': () => [] }. */
+export type Answers = Record<string, (body: string) => unknown>;
+
+export const testEnvironment: Environment = {
+  production: false,
+  environment: 'development',
+  appUrl: 'http://localhost/',
+  apiEndpoint: 'http://localhost/',
+  authorizationEndpoint: 'http://localhost/signin',
+  apiClientId: 'test',
+  apiScopes: '',
+  signInReturnUrl: 'http://localhost',
+  silentRenewalUrl: 'http://localhost/oidc.html',
+  portalClientId: 'portal',
+  devToken: '',
+};
+
+/**
+ * Plays all API services in a test; a request without an answer fails with 404.
+ * Returns the requests sent, in order, with their query.
+ */
+export function standInApi(answers: Answers): string[] {
+  const requests: string[] = [];
+  const api = withInterceptors([
+    ({ method, url, body }) => {
+      const request = `${method} ${url.slice(url.indexOf('api/'))}`;
+      requests.push(request);
+      const answer = answers[request.replace(/\?.*/, '')];
+      return answer
+        ? of(new HttpResponse({ body: JSON.stringify(answer(body as string)) }))
+        : throwError(() => new HttpErrorResponse({ status: 404, statusText: 'Not Found', url }));
+    },
+  ]);
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(api),
+      { provide: ENVIRONMENT, useValue: testEnvironment },
+      { provide: RETURN_PATH, useValue: new ReturnPath('returnPath') },
+    ],
+  });
+  return requests;
+}

@@ -1,0 +1,21 @@
+/** Stored languages are cultures ("sv-SE") or, from older applets, a flag's code ("se", "gb", "de"). */
+const BY_FLAG: Record<string, string> = { se: 'sv', gb: 'en', us: 'en', dk: 'da' };
+const FLAGS: Record<string, string> = { sv: 'se', en: 'gb', da: 'dk', nb: 'no', nn: 'no' };
+export type Dictionary = 'en' | 'sv';
+
+/** The dictionary that serves a stored language; English where there is none. */
+export function dictionaryOf(stored: string | null | undefined): Dictionary {
+  const language = (stored ?? '').split('-')[0]!.toLowerCase();
+  return (BY_FLAG[language] ?? language) === 'sv' ? 'sv' : 'en';
+}
+
+/** The country code of the flag that stands for a stored language, or '' without one. */
+export function flagOf(stored: string | null | undefined): string {
+  const [language = '', region] = (stored ?? '').toLowerCase().split('-');
+  return region ?? FLAGS[language] ?? language;
+}
+
+/** The locale for dates and numbers: the culture itself where its names are known, else English. */
+export function localeOf(culture: string): string {
+  return /^(sv|en)\b/i.test(culture) ? culture : 'en';
+}

@@ -1,0 +1,38 @@
+import { inject, Injectable, type Provider } from '@angular/core';
+import { provideTranslateLoader, provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, type Observable } from 'rxjs';
+import { type Dictionary, dictionaryOf } from './language';
+import { TRANSLATION_RESOURCES, TranslationLoader, type TranslationResource } from './translation-loader';
+
+/** Texts for code; templates use the pipe "translate". */
+@Injectable({ providedIn: 'root' })
+export class TranslationService {
+  readonly translateService = inject(TranslateService);
+
+  /** The dictionary in use. */
+  get useLang(): Dictionary {
+    return dictionaryOf(this.translateService.getCurrentLang());
+  }
+
+  /** A key's text, once the dictionary is there. Placeholders without a value stay as they stand. */
+  get(key: string, values?: Record<string, string | number>): Promise<string> {
+    return firstValueFrom(this.translateService.get(key, values) as Observable<string>);
+  }
+
+  /** Shows all texts in the language of an applet or a person, as it is stored. */
+  use(storedLanguage: string | null | undefined): void {
+    const language = dictionaryOf(storedLanguage);
+    if (language !== this.useLang) this.translateService.use(language);
+  }
+}
+
+export function provideTranslations(resources: readonly TranslationResource[], culture: string): Provider[] {
+  return [
+    { provide: TRANSLATION_RESOURCES, useValue: resources },
+    provideTranslateService({
+      loader: provideTranslateLoader(TranslationLoader),
+      lang: dictionaryOf(culture),
+      fallbackLang: 'en',
+    }),
+  ];
+}

@@ -1,0 +1,83 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { type APIRequestContext, type Page, test as base } from '@playwright/test';
+
+export { expect } from '@playwright/test';
+
+/** Where one worker's programs and services listen. All end with "/". */
+export interface Addresses {
+  readonly app: string;
+  readonly admin: string;
+  readonly services: string;
+}
+type Records = Record<string, Record<string, unknown>[]>;
+
+/** The services' door for tests. */
+export class Door {
+  private readonly services: string;
+  private readonly request: APIRequestContext;
+  constructor(services: string, request: APIRequestContext) {
+    this.services = services;
+    this.request = request;
+  }
+  /** Stores records as they are written, related ones nested or by id; answers them with their ids and guids. */
+  async put(records: Records): Promise<Records> {
+    return (await this.request.post(`${this.services}test/records`, { data: records })).json();
+  }
+  /** Takes all records away. */
+  async empty(): Promise<void> {
+    await this.request.delete(`${this.services}test/records`);
+  }
+  /** Begins with the sample data again. */
+  async reset(): Promise<void> {
+    await this.request.post(`${this.services}test/sample`);
+  }
+  /** What the programs have asked for, in order: "GET /api/users/authorize". */
+  async requests(): Promise<string[]> {
+    const heard = await (await this.request.get(`${this.services}test/requests`)).json();
+    return heard.map(({ method, address }: Record<string, string>) => `${method} ${address}`);
+  }
+}
+
+/**
+ * Each worker has its own services, with a store in memory, and its own addresses of the built programs: tests of two
+ * workers never meet. Every test begins with the sample data.
+ */
+export const test = base.extend<{ door: Door; signInAs: (person: string) => Promise<void> }, { addresses: Addresses }>({
+  addresses: [
+    async ({}, use, { parallelIndex }) => {
+      const port = Number(process.env['PORT'] ?? 4200) + 10 + parallelIndex;
+      const env = { ...process.env, PORT: `${port}`, PROGRAMS: 'dist', TEST: '1', DATA: '' };
+      const child = spawn(process.execPath, ['services/main.ts'], { env, stdio: ['ignore', 'pipe', 'inherit'] });
+      const ready = await Promise.race([
+        once(child.stdout, 'data').then(() => true),
+        once(child, 'exit').then(() => false),
+      ]);
+      if (!ready) throw new Error('The local services did not start');
+      const at = (offset: number) => `http://localhost:${port + offset}/`;
+      await use({ app: at(0), admin: at(100), services: at(200) });
+      child.kill();
+      await once(child, 'exit');
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ addresses }, use) => use(addresses.app),
+  door: [
+    async ({ addresses, playwright }, use) => {
+      const request = await playwright.request.newContext();
+      const door = new Door(addresses.services, request);
+      await door.reset();
+      await use(door);
+      await request.dispose();
+    },
+    { auto: true },
+  ],
+  /** From now on the sign-in page lets this person through without asking. */
+  signInAs: ({ context, addresses }, use) =>
+    use((person) => context.addCookies([{ name: 'sample-person', value: person, url: addresses.services }])),
+});
+
+/** Chooses a person on the sign-in page. */
+export async function choosePerson(page: Page, name: string): Promise<void> {
+  await page.getByRole('link', { name }).click();
+}

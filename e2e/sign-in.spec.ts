@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test';
+import { choosePerson, expect, test } from './fixtures.ts';
+
+const stored = (page: Page) =>
+  page.evaluate(() => {
+    const key = Object.keys(sessionStorage).find((name) => name.startsWith('oidc.user:'));
+    return key ? JSON.parse(sessionStorage.getItem(key)!) : null;
+  });
+
+/** Changes the answer on its way from the authorization server to the page. */
+async function tamper(page: Page, change: (answer: URLSearchParams) => void): Promise<void> {
+  // Playwright shows a handler only the first request of a chain of redirects, so this one follows the chain itself.
+  await page.route(/\/interaction\/.*login=/, async (route) => {
+    const resume = (await route.fetch({ maxRedirects: 0 })).headers()['location']!;
+    const response = await page.request.get(resume, { maxRedirects: 0 });
+    const [address, fragment] = response.headers()['location']!.split('#');
+    const answer = new URLSearchParams(fragment);
+    change(answer);
+    await route.fulfill({ status: 303, headers: { location: `${address}#${answer}` } });
+  });
+}
+function withSubject(sub: string) {
+  return (answer: URLSearchParams) => {
+    const [header, payload, signature] = answer.get('id_token')!.split('.');
+    const claims = { ...JSON.parse(Buffer.from(payload!, 'base64url').toString()), sub };
+    const forged = Buffer.from(JSON.stringify(claims)).toString('base64url');
+    answer.set('id_token', [header, forged, signature].join('.'));
+  };
+}
+
+test('the admin signs in and back to the page that was asked for, its query included', async ({ page, addresses }) => {
+  const requested: string[] = [];
+  page.on('request', (request) => requested.push(request.url()));
+  await page.goto(`${addresses.admin}#/subscriptions?view=all`);
+  await choosePerson(page, 'Astrid Lund');
+  await expect(page).toHaveURL(`${addresses.admin}#/subscriptions?view=all`);
+  await expect(page.getByTitle('Astrid Lund')).toContainText('Strandviks Krog AB');
+  await page.reload();
+  await expect(page.getByTitle('Astrid Lund')).toBeVisible();
+  expect(requested.filter((address) => /id_token=|access_token=|id_token_hint=/.test(address))).toEqual([]);
+
+  await page.getByTitle('Astrid Lund').click();
+  await page.getByText('Log out').click();
+  await expect(page.getByRole('heading', { name: 'Sign in' })).toBeVisible();
+});
+
+test('a member lands on the applets, a person without a subscription on the subscriptions', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  await page.goto(addresses.admin);
+  await expect(page).toHaveURL(/#\/applets$/);
+
+  await page.getByTitle('Astrid Lund').click();
+  await page.getByText('Change subscription').click();
+  await page.getByRole('button', { name: 'Nordvik IF' }).click();
+  await expect(page).toHaveURL(/#\/applets$/);
+  await page.reload();
+  await expect(page.getByTitle('Astrid Lund')).toContainText('Nordvik IF');
+
+  // The same browser, another person: the membership last worked as was not theirs.
+  await signInAs('elias');
+  await page.context().clearCookies({ name: /session/ });
+  await page.goto(`${addresses.admin}?again`);
+  await expect(page.getByText('You belong to no subscription yet')).toBeVisible();
+  await expect(page.getByTitle('Elias Ek')).not.toContainText('Nordvik IF');
+});
+
+test('the app signs in and out, and a reload keeps the person', async ({ page }) => {
+  const messages: string[] = [];
+  page.on('console', (message) => messages.push(message.text()));
+  page.on('pageerror', (error) => messages.push(error.message));
+  await page.goto('');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(page.getByText('Elias Ek')).toBeVisible();
+  expect(await page.evaluate(() => location.href + JSON.stringify(history.state))).not.toContain('token');
+  await page.reload();
+  await expect(page.getByText('Elias Ek')).toBeVisible();
+  await page.getByRole('button', { name: 'Log out' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  expect(await stored(page)).toBeNull();
+  expect(messages).toEqual([]);
+});
+
+for (const { name, change, reason } of [
+  { name: 'a changed claim (signature)', change: withSubject('astrid'), reason: 'signature verification failed' },
+  {
+    name: 'another access token (at_hash)',
+    change: (answer: URLSearchParams) => answer.set('access_token', 'stolen'),
+    reason: 'Wrong at_hash',
+  },
+  { name: 'another state', change: (answer: URLSearchParams) => answer.set('state', 'x'), reason: 'Unknown state' },
+]) {
+  test(`refused and told: ${name}`, async ({ page, addresses }) => {
+    await tamper(page, change);
+    await page.goto(`${addresses.admin}#/subscriptions`);
+    await choosePerson(page, 'Elias Ek');
+    await expect(page.getByText(reason)).toBeVisible();
+    expect(await stored(page)).toBeNull();
+    await page.unrouteAll();
+    await page.getByRole('button', { name: 'Sign in again' }).click();
+    await expect(page.getByTitle('Elias Ek')).toBeVisible();
+    await expect(page).toHaveURL(/#\/subscriptions$/);
+  });
+}
+
+test('refused and told: the answer to another request (nonce), and a cancelled sign-in', async ({ page }) => {
+  // An answer that is rightly signed, but was asked for with another nonce.
+  await page.route(
+    /\/auth\?/,
+    (route) => {
+      const url = new URL(route.request().url());
+      url.searchParams.set('nonce', 'attacker');
+      return route.fulfill({ status: 303, headers: { location: url.href.replace('/auth?', '/auth?replayed&') } });
+    },
+    { times: 1 },
+  );
+  await page.goto('');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(page.getByText('Wrong nonce')).toBeVisible();
+  await page.context().clearCookies();
+  await page.getByRole('button', { name: 'Sign in again' }).click();
+  await page.getByRole('link', { name: 'Cancel' }).click();
+  await expect(page.getByText('The sign-in was cancelled.')).toBeVisible();
+  await page.getByRole('button', { name: 'Go on without signing in' }).click();
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});
+
+test('tokens are renewed in silence; at their expiry the person is signed out', async ({ page, door }) => {
+  await page.clock.install();
+  await page.goto('');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(page.getByText('Elias Ek')).toBeVisible();
+  const first = await stored(page);
+  await page.clock.fastForward('59:01');
+  await expect.poll(async () => (await stored(page)).access_token).not.toBe(first.access_token);
+  const second = await stored(page);
+  expect(second.expires_at).toBeGreaterThan(first.expires_at + 3000);
+  expect((await door.requests()).filter((request) => request.includes('token'))).toEqual([]);
+
+  await page.route('**/auth?*prompt=none*', (route) => route.abort());
+  await page.clock.fastForward('59:30');
+  await expect(page.getByText('Elias Ek')).toBeVisible();
+  await page.clock.fastForward('00:31');
+  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+});

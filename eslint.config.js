@@ -1,0 +1,79 @@
+import eslint from '@eslint/js';
+import angular from 'angular-eslint';
+import prettier from 'eslint-config-prettier';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+
+/** Who may import whom, `import()` included. A folder always may import itself. */
+const mayImport = {
+  records: [],
+  core: ['records'],
+  viewer: ['records', 'core'],
+  'packages/*/shared': ['records', 'core', '*/shared'],
+  'packages/*/widget': ['records', 'core', '*/shared'],
+  'packages/projects/widget': ['records', 'core', '*/shared', '*/widget'],
+  'packages/*/management': ['records', 'core', '*/shared'],
+  'packages/projects/management': ['records', 'core', '*/shared', '*/management'],
+  admin: ['records', 'core', 'viewer', '*/shared', '*/widget', '*/management'],
+  app: ['records', 'core', 'viewer', '*/shared', '*/widget'],
+};
+
+const inComponent = 'ClassDeclaration:has(> Decorator[expression.callee.name="Component"])';
+const message = 'The state of a component lives in signals: make this readonly (signal, computed, input, inject …).';
+const mutableFields = [
+  { selector: `${inComponent} > ClassBody > PropertyDefinition:not([readonly=true])`, message },
+  {
+    selector: `${inComponent} > ClassBody > MethodDefinition[kind="constructor"] TSParameterProperty:not([readonly=true])`,
+    message,
+  },
+];
+
+const borders = Object.entries(mayImport).map(([folder, allowed]) => {
+  const names = allowed.map((name) => name.replace('*/', '[a-z]+.')).join('|') || '-';
+  const packages = folder === 'records' ? '^@angular.|' : '';
+  const forbidden = `${packages}^@velko.(?!(${names}).)|^([.][.].)+(records|core|viewer|packages|admin|app|management|widget)(?![-a-z])`;
+  return {
+    files: [`${folder}/**/*.ts`],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        ...mutableFields,
+        {
+          selector: `:matches(ImportDeclaration, ExportAllDeclaration, ExportNamedDeclaration, ImportExpression) > Literal.source[value=/${forbidden}/]`,
+          message: `${folder} may import only: ${allowed.join(', ') || 'itself'}; other folders by their @velko path.`,
+        },
+      ],
+    },
+  };
+});
+
+export default defineConfig([
+  globalIgnores(['dist', 'tmp', '.angular', '.data', 'android', 'ios', 'assets']),
+  {
+    files: ['**/*.ts'],
+    extends: [eslint.configs.recommended, tseslint.configs.recommended],
+    rules: {
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
+      'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }],
+      'max-lines': ['warn', 400],
+    },
+  },
+  {
+    files: ['{app,admin,core,viewer,packages}/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    languageOptions: { parserOptions: { projectService: true } },
+    rules: {
+      // The selectors are the system's own names: applets' style rules and both programs refer to them.
+      '@angular-eslint/component-selector': 'off',
+      '@angular-eslint/directive-selector': 'off',
+      '@typescript-eslint/no-floating-promises': 'error',
+    },
+  },
+  {
+    files: ['{app,admin,core,viewer,packages}/**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+  ...borders,
+  prettier,
+]);

@@ -1,0 +1,222 @@
+import { type Call, derived, many, one, Refusal, type Resource, signedIn, single } from '../engine/resource.ts';
+import type { Includes } from '../engine/names.ts';
+import type { Json } from '../engine/store.ts';
+import { copyObject } from './objects.ts';
+import { memberships, requireMember } from './members.ts';
+import { onlyAdministrators, requireRight, rightsOn } from './rights.ts';
+import { freeUrl } from './urls.ts';
+
+/** One layout record for each way in which an applet is published. */
+const channelRecord = (record: string, templates: readonly string[] = ['layoutTemplate']): Resource => ({
+  record,
+  parent: 'applets',
+  isSingle: true,
+  relations: Object.fromEntries(templates.map((name) => [name, one('layouttemplates', `${name}Id`)])),
+  guard: (right, row, call) => requireRight(right, row['appletId'], call, ['publishing']),
+});
+
+function isPublished(applet: Json, { api, query }: Call): boolean {
+  const channel = query['publishingChannel'];
+  const [portal] = api.where('appletportals', 'appletId', applet['appletId']);
+  // An applet without a portal record has never been taken from the portal.
+  if (channel === 'web-portal') return portal?.['publishOnWeb'] !== false;
+  if (channel === 'app-portal') return portal?.['publishInApp'] !== false;
+  return true;
+}
+function isListed(applet: Json, { api, query }: Call): boolean {
+  const [portal] = api.where('appletportals', 'appletId', applet['appletId']);
+  return portal?.[query['publishingChannel'] === 'app-portal' ? 'publishInApp' : 'publishOnWeb'] === true;
+}
+
+/** The versions' list is the same for the main applet and for each of its versions. */
+function versionsOf(applet: Json, { api }: Call): Json[] {
+  const id = applet['appletId'];
+  const mainId = api.where('appletversions', 'appletId', id)[0]?.['mainAppletId'] ?? id;
+  return api.where('appletversions', 'mainAppletId', mainId).map((version) => ({
+    ...version,
+    applet: api.get('applets', version['appletId']),
+    mainApplet: api.get('applets', mainId),
+  }));
+}
+
+function withRights(applet: Json, call: Call, includes: Includes): Json {
+  if (!includes['currentMemberPermissions']) return applet;
+  const rights = [rightsOn(applet, call)];
+  return { ...applet, permissions: rights, adminPermissions: rights }; // the admin reads the one, the app the other
+}
+
+function copyApplet(call: Call): Json {
+  const { api, args, query } = call;
+  const source = api.find('applets', args[0] ?? '', call);
+  requireMember(source['subscriptionId'], call, [1, 2]);
+  const { appletId, appletGuid: _guid, createdDate: _date, startAppletObjectId, ...fields } = source;
+  const name = `${String(source['name'])} (kopia)`;
+  const copy = api.add('applets', { ...fields, name, url: freeUrl(api, 'applets', name) });
+  for (const { pluginId } of api.where('appletplugins', 'appletId', appletId)) {
+    api.add('appletplugins', { pluginId, appletId: copy['appletId'] });
+  }
+  if (query['includeObjects'] !== 'true') return copy;
+  const copies = new Map(
+    api
+      .where('appletobjects', 'appletId', appletId)
+      .map((object) => [object['appletObjectId'], copyObject(api, object, copy['appletId'])['appletObjectId']]),
+  );
+  return api.update('applets', copy, { startAppletObjectId: copies.get(startAppletObjectId) ?? null });
+}
+
+export const applets: Record<string, Resource> = {
+  applets: {
+    record: 'Applet',
+    isPublic: true,
+    relations: {
+      subscription: one('subscriptions'),
+      startObject: one('appletobjects', 'startAppletObjectId', { always: true }),
+      versions: derived('appletversions', versionsOf, { always: true }),
+      portal: single('appletportals'),
+      qrCode: single('appletqrcodes'),
+      domain: single('appletdomains'),
+      facebook: single('appletfacebook'),
+      ios: single('appletios'),
+      android: single('appletandroid'),
+      seo: single('appletseo'),
+      plugins: many('appletplugins'),
+      objects: many('appletobjects'),
+      menu: single('appletmenus'),
+      files: many('appletfiles'),
+      tvChannels: many('applettvchannels'),
+      chats: many('appletobjectchats'),
+      users: many('appletusers'),
+      followers: many('deviceapplets'),
+    },
+    find: (key, { api }) => {
+      const [domain] = api.where('appletdomains', 'domain', key);
+      return domain ? api.get('applets', domain['appletId']) : api.where('applets', 'url', key)[0];
+    },
+    list(call) {
+      const { api, args, query } = call;
+      if (query['publishingChannel']) {
+        const term = (args[0] ?? '').toLowerCase();
+        return api
+          .all('applets')
+          .filter((applet) => isListed(applet, call) && String(applet['name']).toLowerCase().includes(term));
+      }
+      const subscriptions = args[0]
+        ? [api.find('subscriptions', args[0], call)['subscriptionId']]
+        : memberships(api, signedIn(call)).map((member) => member['subscriptionId']);
+      return subscriptions.flatMap((id) => {
+        requireMember(id, call);
+        return api
+          .where('applets', 'subscriptionId', id)
+          .filter((applet) => rightsOn(applet, call).read)
+          .map((applet) => ({
+            ...applet,
+            domain: api.where('appletdomains', 'appletId', applet['appletId'])[0] ?? null,
+          }));
+      });
+    },
+    guard(right, applet, call) {
+      if (right === 'create') requireMember(applet['subscriptionId'], call, [1, 2]);
+      else if (right === 'delete') requireRight('delete', applet['appletId'], call);
+      else if (right === 'edit') requireRight('edit', applet['appletId'], call, ['design']);
+      else if (!isPublished(applet, call)) throw new Refusal(403, 'This applet is not published here');
+    },
+    prepare(applet, call, before) {
+      const { api } = call;
+      const values: Json = { ...before, ...applet };
+      if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An applet needs a name');
+      const wanted = String(values['url'] ?? 'auto');
+      const taken = api.where('applets', 'url', wanted).some((other) => other['appletId'] !== before?.['appletId']);
+      if (taken) throw new Refusal(409, `Another applet has the address "${wanted}"`);
+      const url = wanted === 'auto' || !wanted ? freeUrl(api, 'applets', String(values['name'])) : wanted;
+      const access = before ? { allowAnonymousAccess: before['allowAnonymousAccess'] } : { allowAnonymousAccess: true };
+      if (before && mayAdministrate(before, call)) access.allowAnonymousAccess = values['allowAnonymousAccess'];
+      return {
+        ...applet,
+        ...access,
+        url,
+        startAppletObjectId: Number(values['startAppletObjectId']) || null,
+        coverImagePortraitThumbnail: values['coverImagePortrait'],
+        coverImageLandscapeThumbnail: values['coverImageLandscape'],
+      };
+    },
+    derive(applet, call, includes) {
+      if (!includes['followers']) return withRights(applet, call, includes);
+      const { followers, ...rest } = applet;
+      return withRights({ ...rest, followersCount: (followers as Json[]).length }, call, includes);
+    },
+    actions: {
+      'GET copy': copyApplet,
+      'PUT registerviews': ({ api, body }) => {
+        for (const { appletGuid, appletObjectGuid, numberOfViews } of body as Record<string, string>[]) {
+          const name = appletObjectGuid ? 'appletobjects' : 'applets';
+          const record = api.byGuid(name, appletObjectGuid ?? appletGuid);
+          const views = Number(record?.['numberOfViews'] ?? 0) + Number(numberOfViews);
+          if (record) api.update(name, record, { numberOfViews: views });
+        }
+      },
+    },
+  },
+  appletversions: {
+    record: 'AppletVersion',
+    relations: { applet: one('applets'), mainApplet: one('applets', 'mainAppletId') },
+  },
+
+  appletportals: channelRecord('AppletPortal', ['webLayoutTemplate', 'appLayoutTemplate']),
+  appletqrcodes: channelRecord('AppletQRCode'),
+  appletdomains: channelRecord('AppletDomain'),
+  appletfacebook: channelRecord('AppletFacebook'),
+  appletios: channelRecord('AppletIOS'),
+  appletandroid: channelRecord('AppletAndroid'),
+  appletseo: {
+    record: 'AppletSEO',
+    parent: 'applets',
+    isSingle: true,
+    guard: (right, seo, call) => requireRight(right, seo['appletId'], call, ['seo']),
+  },
+
+  plugins: { record: 'Plugin', order: 'sortOrder' },
+  appletplugins: {
+    record: 'AppletPlugin',
+    parent: 'applets',
+    relations: {
+      plugin: one('plugins'),
+      memberPermissions: many('appletpluginsubscriptionmemberpermissions'),
+    },
+    guard(right, installed, call) {
+      if (right === 'read') requireMember(call.api.get('applets', installed['appletId'])?.['subscriptionId'], call);
+      else requireRight('edit', installed['appletId'], call);
+    },
+    prepare(installed, { api }) {
+      const others = api.where('appletplugins', 'appletId', installed['appletId']);
+      if (others.some((other) => other['pluginId'] === installed['pluginId'])) {
+        throw new Refusal(409, 'This plug-in is installed already');
+      }
+      return installed;
+    },
+    derive(installed, call, includes) {
+      const isNew = call.method === 'POST';
+      const plugin = isNew ? { plugin: call.api.get('plugins', installed['pluginId']) } : {};
+      if (!isNew && !includes['currentMemberPermissions'] && !includes['permissions']) return installed;
+      const applet = call.api.get('applets', installed['appletId']);
+      return { ...installed, ...plugin, permissions: [rightsOn(applet, call, installed['appletPluginId'])] };
+    },
+  },
+
+  appletsubscriptionmemberpermissions: {
+    record: 'AppletSubscriptionMemberPermission',
+    parent: 'applets',
+    guard: (_right, row, call) => void onlyAdministrators(row['appletId'], call),
+  },
+  appletpluginsubscriptionmemberpermissions: {
+    record: 'AppletPluginSubscriptionMemberPermission',
+    parent: 'appletplugins',
+    guard: (_right, row, call) =>
+      void onlyAdministrators(call.api.get('appletplugins', row['appletPluginId'])?.['appletId'], call),
+  },
+  subscriptionmembergroupmembers: { record: 'SubscriptionMemberGroupMember', parent: 'subscriptionmembers' },
+};
+
+function mayAdministrate(applet: Json, call: Call): boolean {
+  const member = memberships(call.api, call.user).find((each) => each['subscriptionId'] === applet['subscriptionId']);
+  return !!member && Number(member['role']) < 3;
+}

@@ -1,0 +1,156 @@
+import { derived, many, one, Refusal, type Resource } from '../engine/resource.ts';
+import type { Json } from '../engine/store.ts';
+import { ofPlugin } from './rights.ts';
+
+const CONVERSION_MS = 15_000;
+
+export const content: Record<string, Resource> = {
+  appletfiles: { record: 'AppletFile', parent: 'applets', isPublic: true, guard: ofPlugin('media', 'objects') },
+
+  applettvchannels: {
+    record: 'AppletTVChannel',
+    parent: 'applets',
+    isPublic: true,
+    relations: { items: many('applettvchannelitems') },
+    guard: ofPlugin('tv'),
+    // Players name the applet and the channel's name, the administration the channel itself.
+    find(key, call) {
+      const applet = call.api.byGuid('applets', key);
+      return call.api
+        .where('applettvchannels', 'appletId', applet?.['appletId'])
+        .find((channel) => channel['name'] === call.query['tvChannelName']);
+    },
+  },
+  applettvchannelitems: {
+    record: 'AppletTVChannelItem',
+    parent: 'applettvchannels',
+    isPublic: true,
+    order: 'sortOrder',
+    relations: {
+      object: one('appletobjects'),
+      taggedObjects: derived('appletobjects', (item, { api }) => {
+        const tags = String(item['tags'] ?? '')
+          .split(',')
+          .filter(Boolean);
+        if (!tags.length) return undefined;
+        const channel = api.get('applettvchannels', item['appletTVChannelId']);
+        const objects = api.where('appletobjects', 'appletId', channel?.['appletId']);
+        return objects.filter((object) =>
+          String(object['tags'] ?? '')
+            .split(',')
+            .some((tag) => tags.includes(tag)),
+        );
+      }),
+    },
+    guard: ofPlugin('tv'),
+  },
+
+  common: {
+    record: 'Feed',
+    isPublic: true,
+    actions: {
+      // Only feeds of its own: a real backend must not fetch inner addresses either.
+      'GET xmltojson': ({ api, query }) => {
+        const feed = api.where('common', 'url', query['xmlUrl'])[0];
+        if (!feed) throw new Refusal(404, 'No such feed');
+        return { rss: { channel: { item: feed['items'] } } };
+      },
+    },
+  },
+  appletobjectrssfeeds: {
+    record: 'AppletObjectRssFeed',
+    parent: 'appletobjects',
+    isPublic: true,
+    relations: {
+      channel: derived('common', (row, { api }) => {
+        const feed = api.where('common', 'url', row['url'])[0];
+        return feed && { items: feed['items'] };
+      }),
+    },
+    guard: ofPlugin('integration', 'objects'),
+  },
+
+  appletobjectchats: {
+    record: 'AppletObjectChat',
+    parent: 'applets',
+    isPublic: true,
+    relations: { users: many('appletobjectchatusers'), messages: many('appletobjectchatmessages') },
+    guard: ofPlugin('chat'),
+  },
+  appletobjectchatusers: {
+    record: 'AppletObjectChatUser',
+    parent: 'appletobjectchats',
+    isPublic: true,
+    relations: { subscriptionMember: one('subscriptionmembers') },
+    actions: {
+      'GET details': ({ api, args, query }) => {
+        const channel = api.byGuid('appletobjectchats', query['appletObjectChatGuid']);
+        const member = channel && api.byGuid('subscriptionmembers', args[0]);
+        if (!member) return api.byGuid('appletobjectchatusers', args[0]) ?? null;
+        const users = api.where('appletobjectchatusers', 'appletObjectChatId', channel['appletObjectChatId']);
+        return users.find((user) => user['subscriptionMemberId'] === member['subscriptionMemberId']) ?? null;
+      },
+    },
+    isOpen: true,
+  },
+  appletobjectchatmessages: {
+    record: 'AppletObjectChatMessage',
+    parent: 'appletobjectchats',
+    isPublic: true,
+    isOpen: true,
+    relations: { files: many('appletobjectchatmessagefiles') },
+    prepare: (message, { api }) => {
+      if (!api.get('appletobjectchatusers', message['appletObjectChatUserId'])) {
+        throw new Refusal(403, 'Join the chat first');
+      }
+      return message;
+    },
+    saved(message, call) {
+      const { Files, files = Files } = call.body as Record<string, Json[] | undefined>;
+      for (const { appletObjectChatMessageFileGuid: guid } of files ?? []) {
+        const file = call.api.byGuid('appletobjectchatmessagefiles', guid);
+        const { appletObjectChatMessageId } = message;
+        if (file) call.api.update('appletobjectchatmessagefiles', file, { appletObjectChatMessageId });
+      }
+      return call.api.expand('appletobjectchatmessages', message, call, { files: {} });
+    },
+  },
+  appletobjectchatmessagefiles: {
+    record: 'AppletObjectChatMessageFile',
+    isOpen: true,
+    derive: (file) => ({
+      ...file,
+      isConverting: file['fileType'] === 2 && Date.now() - Date.parse(String(file['createdDate'])) < CONVERSION_MS,
+    }),
+  },
+
+  devices: {
+    record: 'Device',
+    isPublic: true,
+    isOpen: true,
+    isSingle: true,
+    list: (call) => [call.api.find('devices', call.args[0] ?? '', call)],
+    relations: {
+      startApplet: one('applets', 'startAppletId', { always: true }),
+      applets: many('deviceapplets', undefined, { always: true }),
+      messages: many('devicemessages', undefined, { always: true }),
+    },
+    actions: {
+      'POST validateappversion': ({ api }) =>
+        api.all('appversions')[0] ?? { appRequiresUpdate: false, appDownloadUrl: '', appDownloadText: '' },
+    },
+    // The same phone registers again at each start and whenever its push token changes.
+    isSame: (device, { api }) =>
+      api.where('devices', 'uuid', device['uuid']).find((other) => other['appId'] === device['appId']),
+  },
+  appversions: { record: 'AppVersion' },
+  devicemessages: { record: 'DeviceMessage', parent: 'devices' },
+  deviceapplets: {
+    record: 'DeviceApplet',
+    parent: 'devices',
+    isOpen: true,
+    relations: { applet: one('applets', undefined, { always: true }) },
+    isSame: (row, { api }) =>
+      api.where('deviceapplets', 'deviceId', row['deviceId']).find((other) => other['appletId'] === row['appletId']),
+  },
+};

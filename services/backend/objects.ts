@@ -1,0 +1,280 @@
+import type { Api } from '../engine/api.ts';
+import { type Call, derived, many, one, Refusal, type Resource, single } from '../engine/resource.ts';
+import type { Json } from '../engine/store.ts';
+import { memberships } from './members.ts';
+import { ofPlugin, requireRight } from './rights.ts';
+import { freeUrl } from './urls.ts';
+
+const tagsOf = (record: Json): string[] =>
+  String(record['tags'] ?? '')
+    .split(',')
+    .filter(Boolean);
+
+/** The applet's objects that carry one of the record's tags. */
+function tagged(record: Json, appletId: unknown, { api }: Call): Json[] {
+  const tags = tagsOf(record);
+  return api
+    .where('appletobjects', 'appletId', appletId)
+    .filter((object) => tagsOf(object).some((t) => tags.includes(t)));
+}
+
+function refusalFor(object: Json, call: Call): Refusal | undefined {
+  const { api, user, query } = call;
+  const channel = query['publishingChannel'] ?? '';
+  const applet = api.get('applets', object['appletId']);
+  const isMember = memberships(api, user).some((member) => member['subscriptionId'] === applet?.['subscriptionId']);
+  if (object['allowAnonymousAccess'] === false && !isMember) {
+    if (!user) return new Refusal(401, 'Sign in to read this page');
+    const isUser = api
+      .where('appletusers', 'appletId', object['appletId'])
+      .some((each) => each['userId'] === user['userId']);
+    if (!isUser) return new Refusal(403, 'This page is for others');
+  }
+  if (!channel || channel === 'null') return undefined; // the admin shows what is not published yet
+  const [portal] = api.where('appletobjectportals', 'appletObjectId', object['appletObjectId']);
+  const now = new Date().toISOString();
+  const isOut =
+    object['isPublished'] === false ||
+    String(object['publishStartDate'] ?? '') > now ||
+    (!!object['publishEndDate'] && String(object['publishEndDate']) < now) ||
+    (channel === 'web-portal' && portal?.['publishOnWeb'] === false) ||
+    (channel === 'app-portal' && portal?.['publishInApp'] === false);
+  return isOut ? new Refusal(403, 'This page is not published') : undefined;
+}
+const isShown = (object: Json | undefined, call: Call): object is Json => !!object && !refusalFor(object, call);
+
+/** Copies an object with its widgets and texts. A text belongs to its widget by name, and the names carry the widgets' guids. */
+export function copyObject(api: Api, source: Json, appletId: unknown, withTags = true): Json {
+  const { appletObjectId, appletObjectGuid: _guid, createdDate: _date, ...fields } = source;
+  const isRival = (other: Json) => other['appletId'] === appletId;
+  const url = freeUrl(api, 'appletobjects', String(source['url'] || source['name']), isRival);
+  const copy = api.add('appletobjects', { ...fields, appletId, url, tags: withTags ? fields['tags'] : '' });
+  const parent = { appletObjectId: copy['appletObjectId'] };
+  const texts = new Map(
+    api.where('appletobjecttexts', 'appletObjectId', appletObjectId).map((text) => [text['name'], text]),
+  );
+  for (const widget of api.where('appletobjectwidgets', 'appletObjectId', appletObjectId)) {
+    const { appletObjectWidgetId: _id, appletObjectWidgetGuid: _old, ...values } = widget;
+    const placed = api.add('appletobjectwidgets', { ...values, ...parent });
+    const settings = readSettings(widget['settings']);
+    const text = texts.get(settings['textName']);
+    if (!text) continue;
+    const name = `Text_${String(placed['appletObjectWidgetGuid'])}`;
+    api.add('appletobjecttexts', { ...parent, name, content: text['content'] });
+    api.update('appletobjectwidgets', placed, { settings: JSON.stringify({ ...settings, textName: name }) });
+  }
+  return copy;
+}
+function readSettings(settings: unknown): Json {
+  return (typeof settings === 'string' ? JSON.parse(settings || '{}') : (settings ?? {})) as Json;
+}
+
+function copyObjects(call: Call): Json[] {
+  const { api, query } = call;
+  const destination = api.find('applets', query['destinationAppletGuid'] ?? '', call);
+  requireRight('create', destination['appletId'], call, ['objects']);
+  const sources = query['appletObjectGuid']
+    ? [api.find('appletobjects', query['appletObjectGuid'], call)]
+    : api.where('appletobjects', 'appletId', api.find('applets', query['appletGuid'] ?? '', call)['appletId']);
+  for (const source of sources) requireRight('read', source['appletId'], call, ['objects']);
+  return sources.map((source) => copyObject(api, source, destination['appletId'], query['removeTags'] !== 'true'));
+}
+
+/** An object with its links, nested as deep as the navigation asks: pages link to each other in circles. */
+function withLinks(object: Json, levels: number, call: Call): Json {
+  const rows = call.api.where('appletobjectlinks', 'appletObjectId', object['appletObjectId']);
+  const links = rows
+    .flatMap((link) => expandLink(link, call))
+    .map((link) => {
+      const target = link['targetObject'] as Json | undefined;
+      const isObject = link['linkType'] === 2 && target;
+      if (!isObject) return link;
+      return { ...link, url: target['url'], targetObject: levels > 1 ? withLinks(target, levels - 1, call) : target };
+    });
+  return { ...object, links };
+}
+
+/** A link's targets. One that names tags stands for a link to each object that carries them. */
+function expandLink(link: Json, call: Call): Json[] {
+  const { api } = call;
+  const object = api.get('appletobjects', link['targetAppletObjectId']);
+  if (link['linkType'] === 1) {
+    const applet = api.get('applets', link['targetAppletId']);
+    if (!applet) return [];
+    const [domain] = api.where('appletdomains', 'appletId', applet['appletId']);
+    return [{ ...link, targetApplet: domain ? { ...applet, domain } : applet }];
+  }
+  if (link['linkType'] !== 2 && link['linkType'] !== 4) return [link];
+  if (link['targetAppletObjectId']) {
+    return isShown(object, call) ? [{ ...link, targetObject: withApplet(object, call) }] : [];
+  }
+  const appletId = api.get('appletobjects', link['appletObjectId'])?.['appletId'];
+  return tagged(link, appletId, call)
+    .filter((each) => isShown(each, call))
+    .map((each) => ({ ...link, name: each['name'], targetObject: withApplet(each, call) }));
+}
+const withApplet = (object: Json, { api }: Call): Json => ({
+  ...object,
+  applet: api.get('applets', object['appletId']),
+});
+
+export const objects: Record<string, Resource> = {
+  appletobjects: {
+    record: 'AppletObject',
+    parent: 'applets',
+    isPublic: true,
+    relations: {
+      applet: one('applets'),
+      layoutTemplate: one('layouttemplates'),
+      widgets: many('appletobjectwidgets'),
+      texts: many('appletobjecttexts'),
+      links: many('appletobjectlinks'),
+      seo: single('appletobjectseo'),
+      portal: single('appletobjectportals'),
+    },
+    find: (key, { api, query }) => {
+      if (query['appletObjectGuid']) return api.byGuid('appletobjects', query['appletObjectGuid']);
+      const applet = findApplet(query['appletUrl'] ?? '', api);
+      return api.where('appletobjects', 'url', key).find((object) => object['appletId'] === applet?.['appletId']);
+    },
+    list(call) {
+      const { api, args, query, includes } = call;
+      const applet = api.byGuid('applets', args[0]) ?? findApplet(args[0] ?? '', api);
+      if (!applet) throw new Refusal(404, 'Not found');
+      const own = api.where('appletobjects', 'appletId', applet['appletId']);
+      const term = query['searchTerm']?.toLowerCase();
+      const found = term === undefined ? own : own.filter((object) => matches(object, term, call));
+      if (!includes['links']) return found;
+      return found.map((object) => withLinks(object, Number(query['linkLevels'] ?? 1), call));
+    },
+    guard(right, object, call) {
+      if (right !== 'read') return requireRight(right, object['appletId'], call, ['objects']);
+      const refusal = refusalFor(object, call);
+      if (refusal) throw refusal;
+    },
+    prepare(object, { api }, before) {
+      const values: Json = { ...before, ...object };
+      if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An object needs a name');
+      const isRival = (other: Json) =>
+        other['appletId'] === values['appletId'] && other['appletObjectId'] !== before?.['appletObjectId'];
+      const wanted = String(values['url'] || 'auto');
+      if (api.where('appletobjects', 'url', wanted).some(isRival)) {
+        throw new Refusal(409, `Another object of this applet has the address "${wanted}"`);
+      }
+      const picture = values['coverImageFileName'];
+      const cover =
+        picture === before?.['coverImageFileName'] ? values['coverImage'] : picture && `{origin}/files/${picture}`;
+      const [plain] = api.where('layouttemplates', 'type', 2);
+      return {
+        ...(before ? {} : { allowAnonymousAccess: true, layoutTemplateId: plain?.['layoutTemplateId'] }),
+        ...object,
+        url: wanted === 'auto' ? freeUrl(api, 'appletobjects', String(values['name']), isRival) : wanted,
+        coverImage: cover || null,
+        coverImageThumbnail: cover || null,
+      };
+    },
+    derive: (object) => ({ ...object, thumbnail: { thumbnailPath: object['coverImageThumbnail'] ?? null } }),
+    actions: { 'GET copy': copyObjects },
+  },
+  appletobjectportals: {
+    record: 'AppletObjectPortal',
+    parent: 'appletobjects',
+    isSingle: true,
+    guard: ofPlugin('publishing'),
+  },
+  appletobjectseo: { record: 'AppletObjectSEO', parent: 'appletobjects', isSingle: true, guard: ofPlugin('seo') },
+
+  layouttemplates: {
+    record: 'LayoutTemplate',
+    isPublic: true,
+    list: ({ api, query }) =>
+      query['type'] ? api.where('layouttemplates', 'type', Number(query['type'])) : api.all('layouttemplates'),
+  },
+  widgets: { record: 'Widget' },
+  appletobjectwidgets: {
+    record: 'AppletObjectWidget',
+    parent: 'appletobjects',
+    order: 'sortOrder',
+    relations: { widget: one('widgets') },
+    guard: ofPlugin('objects'),
+  },
+  appletobjecttexts: {
+    record: 'AppletObjectText',
+    parent: 'appletobjects',
+    isPublic: true,
+    guard: ofPlugin('objects'),
+  },
+  appletobjectlinks: {
+    record: 'AppletObjectLink',
+    parent: 'appletobjects',
+    isPublic: true,
+    order: 'sortOrder',
+    relations: {
+      targetObject: one('appletobjects', 'targetAppletObjectId'),
+      targetApplet: one('applets', 'targetAppletId'),
+    },
+    guard: ofPlugin('links', 'objects'),
+    list(call) {
+      const object = call.api.find('appletobjects', call.args[0] ?? '', call);
+      const links = call.api.where('appletobjectlinks', 'appletObjectId', object['appletObjectId']);
+      // The link manager reads them as they are stored; the widget, which names its channel, with their targets.
+      return call.query['publishingChannel'] === undefined ? links : links.flatMap((link) => expandLink(link, call));
+    },
+  },
+
+  appletmenus: {
+    record: 'AppletMenu',
+    parent: 'applets',
+    isSingle: true,
+    isPublic: true,
+    relations: { items: many('appletmenuitems') },
+    guard: ofPlugin('applet-menu'),
+  },
+  appletmenuitems: {
+    record: 'AppletMenuItem',
+    parent: 'appletmenus',
+    isPublic: true,
+    order: 'sortOrder',
+    relations: {
+      applet: one('applets'),
+      object: one('appletobjects'),
+      anchorObject: one('appletobjects', 'anchorAppletObjectId'),
+      childrenMenuItems: many('appletmenuitems', 'parentAppletMenuItemId'),
+      taggedObjects: derived('appletobjects', (item, call) => {
+        if (!item['tags']) return undefined;
+        const page = call.api.get('appletobjects', item['appletObjectId']);
+        return tagged(item, item['appletId'] ?? page?.['appletId'], call).filter((object) => isShown(object, call));
+      }),
+    },
+    guard: ofPlugin('applet-menu'),
+    list(call) {
+      const { api, args, query } = call;
+      const menu = api.find('appletmenus', args[0] ?? '', call);
+      const parent = query['parentAppletMenuItemGuid']
+        ? api.find('appletmenuitems', query['parentAppletMenuItemGuid'], call)['appletMenuItemId']
+        : null;
+      return api
+        .where('appletmenuitems', 'appletMenuId', menu['appletMenuId'])
+        .filter((item) => (item['parentAppletMenuItemId'] ?? null) === parent)
+        .filter((item) => !item['appletObjectId'] || isShown(api.get('appletobjects', item['appletObjectId']), call));
+    },
+    derive: (item, { api }) => ({
+      ...item,
+      hasChildrenMenuItems: api.where('appletmenuitems', 'parentAppletMenuItemId', item['appletMenuItemId']).length > 0,
+    }),
+  },
+};
+
+function findApplet(key: string, api: Api): Json | undefined {
+  const [domain] = api.where('appletdomains', 'domain', key);
+  return domain ? api.get('applets', domain['appletId']) : api.where('applets', 'url', key)[0];
+}
+
+function matches(object: Json, term: string, { api, query }: Call): boolean {
+  const texts =
+    query['useFreeTextSearch'] === 'true'
+      ? api.where('appletobjecttexts', 'appletObjectId', object['appletObjectId']).map((text) => text['content'])
+      : [];
+  const words = [object['name'], object['description'], ...texts].join(' ').replace(/<[^>]*>/g, ' ');
+  return words.toLowerCase().includes(term);
+}

@@ -1,0 +1,29 @@
+/** A key as the API answers it: "SubscriptionId" → "subscriptionId", "QRCode" → "qrCode", "SEO" → "seo". */
+export function camelCase(name: string): string {
+  return name.replace(/^[A-Z]+(?=[A-Z][a-z]|$)|^[A-Z]/, (start) => start.toLowerCase());
+}
+
+/** Bodies arrive with keys in either case; each one takes the spelling that the record already has. The last one wins. */
+export function withKnownKeys(body: object, known: object = {}): Record<string, unknown> {
+  const spelling = new Map(Object.keys(known).map((key) => [key.toLowerCase(), key]));
+  const record: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(body)) {
+    const key = spelling.get(name.toLowerCase()) ?? camelCase(name);
+    spelling.set(name.toLowerCase(), key);
+    record[key] = value;
+  }
+  return record;
+}
+
+/** "Links.TargetObject,SEO" → { links: { targetObject: {} }, seo: {} } */
+export interface Includes {
+  [relation: string]: Includes;
+}
+export function readIncludes(text = ''): Includes {
+  const includes: Includes = {};
+  for (const path of text.split(',').filter(Boolean)) {
+    let level = includes;
+    for (const name of path.split('.')) level = level[camelCase(name.trim())] ??= {};
+  }
+  return includes;
+}

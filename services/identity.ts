@@ -1,0 +1,170 @@
+import { generateKeyPairSync, randomBytes } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { DatabaseSync } from 'node:sqlite';
+import { text } from 'node:stream/consumers';
+import { type Adapter, type AdapterPayload, errors, interactionPolicy, Provider } from 'oidc-provider';
+import { signInPage, accountPage } from './sign-in-page.ts';
+
+export interface Person {
+  /** The subject of the person's tokens. */
+  readonly sub: string;
+  readonly name: string;
+  readonly email: string;
+  readonly picture?: string;
+  /** What the sign-in page says of the person. */
+  readonly role?: string;
+}
+export interface Identity {
+  handle(request: IncomingMessage, response: ServerResponse): Promise<void>;
+  /** The subject of a valid access token, else null. */
+  subjectOf(token: string): Promise<string | null>;
+  close(): void;
+}
+interface Options {
+  /** The server's address; its path is where it is mounted. */
+  readonly issuer: string;
+  readonly database?: string;
+  people(): readonly Person[];
+  /** Lets a test name a person in a cookie instead of choosing one on the page. */
+  readonly isTest: boolean;
+}
+export const SAMPLE_PERSON_COOKIE = 'sample-person';
+const HOUR = 3600;
+
+/** The OpenID Connect server that stands in for the outside one: implicit flow, no passwords. */
+export function createIdentity({ issuer, database = ':memory:', people, isTest }: Options): Identity {
+  const { pathname: mount, port } = new URL(issuer);
+  const sessions = new Sessions(database);
+  const policy = interactionPolicy.base();
+  // A "native" client may use http://localhost; without this check it may renew silently (prompt=none).
+  policy.get('consent')!.checks.remove('native_client_prompt');
+  const returns = ['http://localhost', 'http://localhost/', 'http://localhost/oidc.html'];
+  const client = (client_id: string) => ({
+    client_id,
+    application_type: 'native' as const, // of its addresses any port will do
+    token_endpoint_auth_method: 'none' as const,
+    grant_types: ['implicit'],
+    response_types: ['id_token token' as const],
+    redirect_uris: returns,
+    post_logout_redirect_uris: returns,
+  });
+  const provider = new Provider(issuer, {
+    adapter: (name: string) => sessions.adapter(name),
+    jwks: { keys: [sessions.secret('key', () => ({ ...newKey(), use: 'sig', alg: 'RS256' }))] },
+    clients: [client('VelkoApplets.App'), client('VelkoApplets.MobileApp')],
+    responseTypes: ['id_token token'],
+    scopes: ['openid', 'profile', 'VelkoApplets.API', 'VelkoApplets.Plugins.API'],
+    claims: { openid: ['sub'], profile: ['name', 'email', 'picture'] },
+    conformIdTokenClaims: false,
+    clientBasedCORS: () => true,
+    cookies: {
+      keys: [sessions.secret('cookies', () => randomBytes(32).toString('hex'))],
+      // Cookies of localhost are shared by all ports: two copies of the services must not take each other's.
+      names: { session: `session_${port}`, interaction: `interaction_${port}`, resume: `resume_${port}` },
+    },
+    ttl: { AccessToken: HOUR, IdToken: HOUR, Session: 24 * HOUR, Grant: 24 * HOUR, Interaction: HOUR },
+    features: {
+      devInteractions: { enabled: false },
+      rpInitiatedLogout: {
+        // Signs out without a question.
+        logoutSource: (ctx, form) => {
+          const answered = form.replace('</form>', '<input type="hidden" name="logout" value="yes"></form>');
+          ctx.body = `<!doctype html><title>Velko</title>${answered}<script>document.forms[0].submit()</script>`;
+        },
+      },
+    },
+    interactions: { policy, url: (_ctx, interaction) => `${mount}/interaction/${interaction.uid}` },
+    // Everything asked for is granted.
+    async loadExistingGrant(ctx) {
+      const { client, session, provider, requestParamScopes } = ctx.oidc;
+      const grant = new provider.Grant({ clientId: client!.clientId, accountId: session!.accountId! });
+      grant.addOIDCScope([...requestParamScopes].join(' '));
+      await grant.save();
+      return grant;
+    },
+    findAccount: (_ctx, sub) => {
+      const person = people().find((each) => each.sub === sub);
+      return person && { accountId: sub, claims: () => ({ ...person }) };
+    },
+  });
+  const answerStandard = provider.callback();
+
+  return {
+    async handle(request, response) {
+      const url = new URL(request.url!, issuer);
+      const html = { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' };
+      const language = request.headers['accept-language']?.startsWith('sv') ? 'sv' : 'en';
+      if (url.pathname === mount || url.pathname === `${mount}/`) {
+        response.writeHead(200, html).end(accountPage(language));
+        return;
+      }
+      if (!url.pathname.startsWith(`${mount}/interaction/`)) {
+        if (request.method === 'POST' && url.pathname === `${mount}/session/end`) {
+          // The standard asks for forms too; the library takes them only with cookies that need https.
+          const form = await text(request);
+          Object.assign(request, { method: 'GET', url: `${request.url}?${form}` });
+        }
+        // The server makes its own addresses from the difference between the two.
+        Object.assign(request, { originalUrl: request.url, url: request.url!.slice(mount.length) });
+        return void answerStandard(request, response);
+      }
+      try {
+        const cookie = new RegExp(`${SAMPLE_PERSON_COOKIE}=([^;]+)`).exec(request.headers.cookie ?? '')?.[1];
+        const accountId = url.searchParams.get('login') ?? (isTest && cookie ? decodeURIComponent(cookie) : null);
+        if (accountId) await provider.interactionFinished(request, response, { login: { accountId } });
+        else if (url.searchParams.has('cancel')) {
+          await provider.interactionFinished(request, response, { error: 'access_denied' });
+        } else response.writeHead(200, html).end(signInPage(people(), language));
+      } catch (error) {
+        response.writeHead(error instanceof errors.OIDCProviderError ? 400 : 500).end(String(error));
+      }
+    },
+    async subjectOf(token) {
+      const found = await provider.AccessToken.find(token);
+      return found?.isValid ? (found.accountId ?? null) : null;
+    },
+    close: () => sessions.close(),
+  };
+}
+
+function newKey() {
+  return generateKeyPairSync('rsa', { modulusLength: 2048 }).privateKey.export({ format: 'jwk' });
+}
+
+/** Keeps people signed in while the services restart. */
+class Sessions {
+  readonly #db: DatabaseSync;
+  constructor(file: string) {
+    this.#db = new DatabaseSync(file);
+    this.#db.exec('create table if not exists session (kind text, id text, body text, primary key (kind, id)) strict');
+  }
+  close(): void {
+    this.#db.close();
+  }
+  /** Made once and then kept. */
+  secret<T>(id: string, make: () => T): T {
+    const kept = this.#find('secret', 'id', id) as { value: T } | undefined;
+    if (kept) return kept.value;
+    const value = make();
+    this.#save('secret', id, { value });
+    return value;
+  }
+  adapter(kind: string): Adapter {
+    return {
+      upsert: async (id, payload) => this.#save(kind, id, payload),
+      find: async (id) => this.#find(kind, 'id', id),
+      findByUid: async (uid) => this.#find(kind, `body ->> 'uid'`, uid),
+      findByUserCode: async (code) => this.#find(kind, `body ->> 'userCode'`, code),
+      destroy: async (id) => void this.#db.prepare('delete from session where kind = ? and id = ?').run(kind, id),
+      revokeByGrantId: async (id) => void this.#db.prepare(`delete from session where body ->> 'grantId' = ?`).run(id),
+      consume: async (id) => this.#save(kind, id, { ...this.#find(kind, 'id', id), consumed: Date.now() / 1000 }),
+    };
+  }
+  #save(kind: string, id: string, body: object): void {
+    this.#db.prepare('insert or replace into session values (?, ?, ?)').run(kind, id, JSON.stringify(body));
+  }
+  #find(kind: string, field: string, value: string): AdapterPayload | undefined {
+    const row = this.#db.prepare(`select body from session where kind = ? and ${field} = ?`).get(kind, value);
+    return row && (JSON.parse(String(row['body'])) as AdapterPayload);
+  }
+}

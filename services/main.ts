@@ -1,0 +1,58 @@
+// The local stand-ins for everything outside the programs. For development, tests and trying the product, not for use.
+import { mkdirSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { backend } from './backend/backend.ts';
+import { Api } from './engine/api.ts';
+import { Store } from './engine/store.ts';
+import { createIdentity, type Person } from './identity.ts';
+import { fillWithSamples } from './sample/sample.ts';
+import { createProgram, createServices } from './server.ts';
+import { addTestDoor } from './test-door.ts';
+
+const { PORT = '4200', DATA, PROGRAMS, TEST } = process.env;
+const port = Number(PORT);
+const origin = `http://localhost:${port + 200}`;
+if (DATA) mkdirSync(DATA, { recursive: true });
+
+const store = new Store(DATA && join(DATA, 'records.db'));
+const api = new Api(store, backend);
+const apis: Record<string, Api> = { '': api };
+const fill = () => store.together(() => fillWithSamples(apis));
+if (store.isEmpty) fill();
+
+const identity = createIdentity({
+  issuer: `${origin}/signin`,
+  database: DATA && join(DATA, 'sessions.db'),
+  people: () => api.all('users').filter((user) => user['sub']) as unknown as Person[],
+  isTest: TEST === '1',
+});
+let heard: ReturnType<typeof addTestDoor> | undefined;
+const services = await createServices({
+  apis,
+  identity,
+  identityPath: '/signin',
+  uploads: resolve(DATA ?? 'tmp', `uploads${DATA ? '' : port}`),
+  heard: (request) => heard?.(request),
+});
+if (TEST === '1') heard = addTestDoor(services, apis, fill);
+const servers = [services];
+await services.listen({ port: port + 200, host: 'localhost' });
+if (PROGRAMS) {
+  for (const [name, offset] of [
+    ['app', 0],
+    ['admin', 100],
+  ] as const) {
+    const program = await createProgram(join(process.cwd(), PROGRAMS, name, 'browser'));
+    await program.listen({ port: port + offset, host: 'localhost' });
+    servers.push(program);
+  }
+}
+console.log(`Local services at ${origin}/`);
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.once(signal, async () => {
+    await Promise.all(servers.map((server) => server.close()));
+    identity.close();
+    store.close();
+  });
+}

@@ -1,0 +1,11 @@
+import type { Api } from '../engine/api.ts';
+import { catalogue } from './catalogue.ts';
+import { people } from './people.ts';
+
+/** Fills an empty store with data worth looking at. */
+export function fillWithSamples(apis: Readonly<Record<string, Api>>): void {
+  const api = apis['']!;
+  for (const [name, records] of Object.entries({ ...catalogue, ...people })) {
+    for (const record of records) api.put(name, record);
+  }
+}

@@ -1,0 +1,120 @@
+import { randomUUID } from 'node:crypto';
+import { createWriteStream, mkdirSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { extname, join } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+import cors from '@fastify/cors';
+import multipart from '@fastify/multipart';
+import statics from '@fastify/static';
+import websocket from '@fastify/websocket';
+import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
+import { addChat } from './chat.ts';
+import type { Api } from './engine/api.ts';
+import { Refusal } from './engine/resource.ts';
+import type { Json } from './engine/store.ts';
+import type { Identity } from './identity.ts';
+
+interface Options {
+  /** The APIs by the path at which each begins: '' for the backend's. */
+  readonly apis: Readonly<Record<string, Api>>;
+  readonly identity: Identity;
+  readonly identityPath: string;
+  readonly uploads: string;
+  /** Sees each request before it is answered. */
+  heard?(request: { method: string; address: string; person: string | null; body: unknown }): void;
+}
+const FILE_TYPES = { image: 1, video: 2, audio: 3 } as const;
+const DOCUMENT = 4;
+/** Stored addresses of own files keep this in place of the host, so that they outlive a change of port. */
+const ORIGIN = '{origin}';
+
+export async function createServices(options: Options): Promise<FastifyInstance> {
+  const { apis, identity, identityPath, uploads, heard } = options;
+  mkdirSync(uploads, { recursive: true });
+  const app = fastify({
+    forceCloseConnections: true,
+    serverFactory: (handler) =>
+      createServer((request, response) =>
+        request.url?.startsWith(identityPath) ? void identity.handle(request, response) : handler(request, response),
+      ),
+  });
+  await app.register(cors, { origin: true, methods: ['GET', 'POST', 'PUT', 'DELETE'], maxAge: 600 });
+  await app.register(multipart, { limits: { fileSize: 50 * 2 ** 20 } });
+  await app.register(websocket);
+  await app.register(statics, { root: join(import.meta.dirname, 'pictures'), prefix: '/pictures/' });
+  await app.register(statics, {
+    root: uploads,
+    prefix: '/files/',
+    decorateReply: false,
+    // No stored file may run as a page of this origin.
+    setHeaders(response, path) {
+      response.header('x-content-type-options', 'nosniff');
+      if (!path.endsWith('.pdf'))
+        response.header('content-security-policy', "sandbox; default-src 'none'; style-src 'unsafe-inline'");
+    },
+  });
+  // The programs name "application/json" on every request, also on those without a body.
+  app.removeContentTypeParser('application/json');
+  app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+    try {
+      done(null, body ? JSON.parse(String(body).replaceAll(originOf(request), ORIGIN)) : null);
+    } catch {
+      done(new Refusal(400, 'The body is no JSON'));
+    }
+  });
+  app.setErrorHandler((error: Error & { status?: number; statusCode?: number }, _request, reply) => {
+    const status = error.status ?? error.statusCode ?? 500;
+    if (status === 500) console.error(error);
+    return reply.code(status).send({ ErrorMessage: error.message });
+  });
+
+  const personOf = async (request: FastifyRequest): Promise<string | null> => {
+    const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
+    if (!token) return null;
+    const subject = await identity.subjectOf(token);
+    if (!subject) throw new Refusal(401, 'The sign-in has expired');
+    return subject;
+  };
+  const receive = async (request: FastifyRequest): Promise<Json> => {
+    const part = await request.file();
+    if (!part) throw new Refusal(400, 'No file was sent');
+    const fileName =
+      randomUUID() +
+      extname(part.filename)
+        .toLowerCase()
+        .replace(/[^.a-z0-9]/g, '');
+    await pipeline(part.file, createWriteStream(join(uploads, fileName)));
+    if (part.file.truncated) throw new Refusal(413, 'The file is too large');
+    const kind = part.mimetype.split('/')[0] as keyof typeof FILE_TYPES;
+    const filePath = `${ORIGIN}/files/${fileName}`;
+    return { name: part.filename, fileName, filePath, thumbnailPath: filePath, fileType: FILE_TYPES[kind] ?? DOCUMENT };
+  };
+
+  for (const [prefix, api] of Object.entries(apis)) {
+    app.all<{ Querystring: Record<string, string> }>(`${prefix}/api/*`, async (request, reply) => {
+      const { method, url, query } = request;
+      const person = await personOf(request);
+      const user = api.where('users', 'sub', person)[0];
+      const body = request.isMultipart() ? await receive(request) : request.body;
+      heard?.({ method, address: url, person, body });
+      // The path as it was sent: a decoded "/" would look like one more segment.
+      const path = url.slice(`${prefix}/api/`.length).replace(/\?.*/, '').replace(/\/$/, '');
+      const answer = api.answer({ method, path, query, body, user: person ? user : undefined });
+      if (answer === undefined) return reply.code(204).send();
+      const text = JSON.stringify(answer).replaceAll(ORIGIN, originOf(request));
+      return reply.type('application/json').header('cache-control', 'no-store').send(text);
+    });
+  }
+  addChat(app, apis['']!);
+  return app;
+}
+
+const originOf = (request: FastifyRequest): string => `http://${request.host}`;
+
+/** Serves a built program. Every path without a file answers with its page, which knows what the path means. */
+export async function createProgram(root: string): Promise<FastifyInstance> {
+  const app = fastify({ forceCloseConnections: true });
+  await app.register(statics, { root });
+  app.setNotFoundHandler((_request, reply) => reply.sendFile('index.html'));
+  return app;
+}

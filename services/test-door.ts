@@ -1,0 +1,41 @@
+import type { FastifyInstance } from 'fastify';
+import type { Api } from './engine/api.ts';
+import type { Json } from './engine/store.ts';
+import { SAMPLE_PERSON_COOKIE } from './identity.ts';
+
+interface Heard {
+  method: string;
+  address: string;
+  person: string | null;
+  body: unknown;
+}
+
+/** The door for tests, open with TEST=1 only: whoever passes it may do anything. The README describes its addresses. */
+export function addTestDoor(app: FastifyInstance, apis: Readonly<Record<string, Api>>, fill: () => void) {
+  const heard: Heard[] = [];
+  const { store } = apis['']!;
+
+  app.post<{ Body: Record<string, Json[]>; Querystring: { api?: string } }>('/test/records', async (request) => {
+    const api = apis[request.query.api ?? '']!;
+    const stored = Object.entries(request.body).map(([name, records]) => [
+      name,
+      records.map((record) => api.put(name, record)),
+    ]);
+    return Object.fromEntries(stored);
+  });
+  app.delete('/test/records', async () => {
+    store.clear();
+    return {};
+  });
+  app.post('/test/sample', async () => {
+    store.clear();
+    fill();
+    heard.length = 0;
+    return {};
+  });
+  app.get('/test/requests', async () => heard);
+  app.get<{ Params: { person: string } }>('/test/sign-in/:person', async ({ params }, reply) =>
+    reply.header('set-cookie', `${SAMPLE_PERSON_COOKIE}=${encodeURIComponent(params.person)}; Path=/`).send({}),
+  );
+  return (request: Heard): void => void heard.push(request);
+}

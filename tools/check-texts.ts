@@ -1,0 +1,81 @@
+// Checks the dictionaries: every key that the code uses stands in both languages, none is left over, and each group
+// stands in one file only, since a later file replaces a whole group.
+// With --add, missing English texts are written, and the Swedish ones that are then missing are listed for a translator.
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
+
+type Groups = Record<string, Record<string, string>>;
+const LANGUAGES = ['en', 'sv'] as const;
+const KEY = /(["'`])((?:[\w-]+)\.(?:component\.html|component\.ts|service\.ts)\.(?:(?!\1)[^\\\n]|\\.)+)\1/g;
+const folder = 'assets/translations';
+const MODULES = new Set(globSync(`${folder}/i18n/*.*.json`).map((file) => file.replace(/^.*\/|\.(en|sv)\.json$/g, '')));
+
+/** The dictionary, without its language, that serves the texts of a source file. */
+function dictionaryOf(source: string): string {
+  const [top, name = '', part = ''] = source.split('/');
+  if (top === 'core') return 'i18n/velko-core.';
+  if (top === 'admin') return 'admin/';
+  if (top !== 'packages') return 'i18n/';
+  const module = [`${name}-${part}`, name].find((each) => MODULES.has(each));
+  return module ? `i18n/${module}.` : 'admin/';
+}
+
+interface Use {
+  readonly group: string;
+  readonly text: string;
+  /** The source files that show the text. */
+  readonly sources: string[];
+}
+const uses = new Map<string, Use>();
+for (const source of globSync('{app,admin,core,viewer,packages}/**/*.{ts,html}')) {
+  if (source.endsWith('.spec.ts')) continue;
+  for (const [, , quoted = ''] of readFileSync(source, 'utf8').matchAll(KEY)) {
+    const key = quoted.replace(/\\(.)/g, '$1').replaceAll('&quot;', '"');
+    const [, group = '', text = ''] = /^(.+?\.(?:component\.html|component\.ts|service\.ts))\.(.+)$/s.exec(key) ?? [];
+    const use = uses.get(key) ?? { group, text, sources: [] };
+    uses.set(key, use);
+    use.sources.push(source);
+  }
+}
+
+const problems: string[] = [];
+const isAdding = process.argv.includes('--add');
+for (const language of LANGUAGES) {
+  const own = `${folder}/admin/${language}.json`;
+  const files = [own, ...globSync(`${folder}/i18n/{*.,}${language}.json`)];
+  const dictionaries = new Map(files.map((file) => [file, JSON.parse(readFileSync(file, 'utf8')) as Groups]));
+  /** Where a group stands that all programs share; the admin may have a group of the same name for itself. */
+  const homes = new Map<string, string>();
+  for (const [file, groups] of dictionaries) {
+    for (const group of file === own ? [] : Object.keys(groups)) {
+      if (homes.has(group)) problems.push(`${file}: "${group}" stands in ${homes.get(group)} too`);
+      homes.set(group, file);
+    }
+  }
+  const read = new Map<string, Set<string>>(files.map((file) => [file, new Set()]));
+  for (const [key, { group, text, sources }] of uses) {
+    for (const isAdmin of new Set(sources.map((source) => source.startsWith('admin/')))) {
+      const source = sources.find((each) => each.startsWith('admin/') === isAdmin)!;
+      const home = isAdmin && dictionaries.get(own)![group] ? own : homes.get(group);
+      const file = home ?? `${folder}/${dictionaryOf(source)}${language}.json`;
+      const groups = dictionaries.get(file)!;
+      read.get(file)!.add(key);
+      if (groups[group]?.[text]) continue;
+      if (isAdding && language === 'en') {
+        (groups[group] ??= {})[text] = text;
+        if (file !== own) homes.set(group, file);
+      } else problems.push(`${file}: no "${key}"`);
+    }
+  }
+  for (const [file, groups] of dictionaries) {
+    for (const [group, texts] of Object.entries(groups)) {
+      for (const text of Object.keys(texts)) {
+        if (!read.get(file)!.has(`${group}.${text}`)) problems.push(`${file}: nothing uses "${group}.${text}"`);
+      }
+    }
+    if (isAdding) writeFileSync(file, `${JSON.stringify(groups, null, 2)}\n`);
+  }
+}
+if (problems.length) {
+  console.log(problems.join('\n'));
+  process.exitCode = 1;
+}

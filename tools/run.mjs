@@ -1,0 +1,44 @@
+// Starts a tool of this folder on the project's own Node, after installing what the lock file names.
+// Plain JavaScript without dependencies: it is the only file that runs on the machine's Node (18 or newer).
+import { spawn, spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+
+const root = join(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
+const bin = join(root, 'node_modules/.bin');
+const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
+const wanted = read(join(root, 'package-lock.json'));
+const present = read(join(root, 'node_modules/.package-lock.json')); // npm writes it at the end of each install
+const stale = Object.entries(wanted).some(
+  ([path, { version, optional }]) => path && (present[path] ? present[path].version !== version : !optional),
+);
+
+if (stale) {
+  console.log('Installing the packages of package-lock.json …');
+  const npm = process.env.npm_execpath;
+  const result = npm
+    ? spawnSync(process.execPath, [npm, 'ci', '--loglevel=error'], { cwd: root, stdio: 'inherit' })
+    : spawnSync('npm', ['ci', '--loglevel=error'], { cwd: root, stdio: 'inherit', shell: true });
+  if (result.status !== 0) process.exit(result.status ?? 1);
+}
+
+const [tool, ...rest] = process.argv.slice(2);
+const windows = process.platform === 'win32';
+let node = windows ? join(root, `node_modules/node-win-${process.arch}/bin/node.exe`) : join(bin, 'node');
+if (!existsSync(node)) {
+  // no package for this platform: the machine's own Node must do
+  node = process.execPath;
+  if (Number(process.versions.node.split('.')[0]) < 24) {
+    console.error(`There is no packaged Node for ${process.platform} ${process.arch}: install Node 24 or newer.`);
+    process.exit(1);
+  }
+}
+const child = spawn(node, [join(root, 'tools', tool), ...rest], {
+  cwd: root,
+  stdio: 'inherit',
+  env: { ...process.env, PATH: bin + delimiter + process.env.PATH, NG_CLI_ANALYTICS: 'false' },
+});
+// Ctrl-C reaches the child by itself; a plain kill is passed on
+process.on('SIGINT', () => {});
+process.on('SIGTERM', () => child.kill('SIGTERM'));
+child.on('exit', (code, signal) => process.exit(code ?? (signal ? 1 : 0)));

@@ -1,0 +1,53 @@
+// Development: the local services and both programs, each made anew when its files change. Ctrl-C ends them all.
+// `npm start -- --fresh` forgets what was stored and begins with the sample data again.
+import { type ChildProcess, spawn } from 'node:child_process';
+import { rmSync } from 'node:fs';
+import { createInterface } from 'node:readline';
+import { addresses, port } from './ports.ts';
+
+const DATA = '.data';
+if (process.argv.includes('--fresh')) rmSync(DATA, { recursive: true, force: true });
+
+const ng = 'node_modules/@angular/cli/bin/ng.js';
+/** The port that each is told, and its command. */
+const commands: Record<string, [number, ...string[]]> = {
+  services: [port, '--watch', '--watch-preserve-output', 'services/main.ts'],
+  app: [port, ng, 'serve', 'app'],
+  admin: [port + 100, ng, 'serve', 'admin'],
+};
+const running: ChildProcess[] = [];
+const starting = new Set(Object.keys(commands));
+let code = 0;
+const stop = (): void => running.forEach((child) => child.kill('SIGTERM'));
+
+/** What each program writes once it can be used. */
+const READY = /Local services at|Local:\s+http/;
+
+for (const [name, [PORT, ...args]] of Object.entries(commands)) {
+  const env = { ...process.env, PORT: String(PORT), DATA };
+  const child = spawn(process.execPath, args, { env, stdio: ['ignore', 'pipe', 'pipe'] });
+  running.push(child);
+  for (const stream of [child.stdout, child.stderr]) {
+    createInterface({ input: stream }).on('line', (line) => {
+      console.log(`${name.padEnd(8)} | ${line}`);
+      if (READY.test(line) && starting.delete(name) && !starting.size) tellAddresses();
+    });
+  }
+  child.on('exit', (exit) => {
+    code ||= exit ?? 0;
+    stop();
+  });
+}
+process.on('SIGINT', stop);
+process.on('SIGTERM', stop);
+process.on('exit', () => (process.exitCode = code));
+
+function tellAddresses(): void {
+  console.log(`
+  The app       ${addresses.app}
+  The admin     ${addresses.admin}
+  The services  ${addresses.services}
+
+  Sign in as any of the sample people. Ctrl-C ends all three.
+`);
+}

@@ -1,0 +1,77 @@
+// All checks, unit tests and builds side by side, then the end-to-end tests on what was built.
+// The last line adds up both runners' tests: "N passed, N failed". A check or a build that fails counts as one failure.
+import { spawn } from 'node:child_process';
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { findChromium } from './chromium.ts';
+
+const bin = 'node_modules/.bin';
+const ng = 'node_modules/@angular/cli/bin/ng.js';
+const reports = 'tmp/reports';
+const counts = { passed: 0, failed: 0, skipped: 0 };
+
+function run(name: string, command: readonly string[], env: Record<string, string> = {}): Promise<boolean> {
+  return new Promise((resolve) => {
+    const started = performance.now();
+    const [file = '', ...args] = command;
+    const child = spawn(file, args, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'] });
+    let output = '';
+    child.stdout.on('data', (data) => (output += data));
+    child.stderr.on('data', (data) => (output += data));
+    child.on('close', (code) => {
+      const seconds = ((performance.now() - started) / 1000).toFixed(1);
+      console.log(`== ${name}: ${code === 0 ? 'ok' : `failed (${code})`}, ${seconds} s`);
+      if (code !== 0) console.log(output);
+      resolve(code === 0);
+    });
+  });
+}
+function readReport(file: string): Record<string, unknown> | null {
+  try {
+    return JSON.parse(readFileSync(`${reports}/${file}`, 'utf8'));
+  } catch {
+    return null;
+  }
+}
+function add(ok: boolean, passed: unknown = 0, failed: unknown = 0, skipped: unknown = 0): void {
+  counts.passed += Number(passed);
+  counts.failed += ok ? Number(failed) : Number(failed) || 1;
+  counts.skipped += Number(skipped);
+}
+
+async function check(name: string, ...command: string[]): Promise<void> {
+  if (!(await run(name, command))) counts.failed++;
+}
+async function unitTests(): Promise<void> {
+  const reporters = ['--reporters=default', '--reporters=json', `--output-file=${reports}/unit.json`];
+  const ok = await run('unit tests', [process.execPath, ng, 'test', 'tests', '--progress=false', ...reporters]);
+  const report = readReport('unit.json');
+  add(ok, report?.['numPassedTests'], report?.['numFailedTests'], report?.['numPendingTests']);
+}
+const build = (project: string) =>
+  run(`build of the ${project}`, [process.execPath, ng, 'build', project, '--progress=false']);
+
+async function endToEndTests(): Promise<void> {
+  const env = { CHROMIUM, PLAYWRIGHT_JSON_OUTPUT_FILE: `${reports}/e2e.json` };
+  const ok = await run('end-to-end tests', [process.execPath, 'node_modules/@playwright/test/cli.js', 'test'], env);
+  const stats = (readReport('e2e.json')?.['stats'] ?? {}) as Record<string, number>;
+  add(ok, stats['expected'], (stats['unexpected'] ?? 0) + (stats['flaky'] ?? 0), stats['skipped']);
+}
+
+rmSync(reports, { recursive: true, force: true });
+mkdirSync(reports, { recursive: true });
+const CHROMIUM = findChromium();
+const builds = (async () => [await build('app'), await build('admin')])();
+await Promise.all([
+  check('formatting', `${bin}/prettier`, '--check', '--log-level=warn', '.'),
+  check('lint', `${bin}/eslint`, '--max-warnings=0', '.'),
+  check('types of the services', `${bin}/tsc`, '-p', 'services'),
+  check('texts', process.execPath, 'tools/check-texts.ts'),
+  unitTests(),
+  builds,
+]);
+if ((await builds).every(Boolean)) await endToEndTests();
+else counts.failed++;
+
+const { passed, failed, skipped } = counts;
+console.log(`\n${passed} passed, ${failed} failed${skipped ? `, ${skipped} skipped` : ''}`);
+process.exitCode = failed ? 1 : 0;
