@@ -47,7 +47,7 @@ export const test = base.extend<{ door: Door; signInAs: (person: string) => Prom
   addresses: [
     async ({}, use, { parallelIndex }) => {
       const port = Number(process.env['PORT'] ?? 4200) + 10 + parallelIndex;
-      const env = { ...process.env, PORT: `${port}`, PROGRAMS: 'dist', TEST: '1', DATA: '' };
+      const env = { ...process.env, PORT: `${port}`, PROGRAMS: process.env['PROGRAMS'] ?? 'dist', TEST: '1', DATA: '' };
       const child = spawn(process.execPath, ['services/main.ts'], { env, stdio: ['ignore', 'pipe', 'inherit'] });
       const ready = await Promise.race([
         once(child.stdout, 'data').then(() => true),

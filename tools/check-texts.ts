@@ -1,6 +1,8 @@
 // Checks the dictionaries: every key that the code uses stands in both languages, none is left over, and each group
 // stands in one file only, since a later file replaces a whole group.
-// With --add, missing English texts are written, and the Swedish ones that are then missing are listed for a translator.
+//
+// `node tools/check-texts.ts --add FILE` first writes new texts. FILE maps each key to its Swedish text, or to the
+// English and the Swedish one where the English differs from the key's last part.
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 
 type Groups = Record<string, Record<string, string>>;
@@ -38,7 +40,17 @@ for (const source of globSync('{app,admin,core,viewer,packages}/**/*.{ts,html}')
 }
 
 const problems: string[] = [];
-const isAdding = process.argv.includes('--add');
+const [option, newTexts] = process.argv.slice(2);
+const added: Record<string, string | [string, string]> =
+  option === '--add' && newTexts ? JSON.parse(readFileSync(newTexts, 'utf8')) : {};
+/** A new text in one language. */
+function addedText(key: string, language: (typeof LANGUAGES)[number]): string | undefined {
+  const texts = added[key];
+  if (!texts) return undefined;
+  if (language === 'sv') return Array.isArray(texts) ? texts[1] : texts;
+  return Array.isArray(texts) ? texts[0] : uses.get(key)!.text;
+}
+
 for (const language of LANGUAGES) {
   const own = `${folder}/admin/${language}.json`;
   const files = [own, ...globSync(`${folder}/i18n/{*.,}${language}.json`)];
@@ -59,11 +71,12 @@ for (const language of LANGUAGES) {
       const file = home ?? `${folder}/${dictionaryOf(source)}${language}.json`;
       const groups = dictionaries.get(file)!;
       read.get(file)!.add(key);
-      if (groups[group]?.[text]) continue;
-      if (isAdding && language === 'en') {
-        (groups[group] ??= {})[text] = text;
+      const newText = addedText(key, language);
+      if (newText) {
+        (groups[group] ??= {})[text] = newText;
         if (file !== own) homes.set(group, file);
-      } else problems.push(`${file}: no "${key}"`);
+      }
+      if (!groups[group]?.[text]) problems.push(`${file}: no "${key}"`);
     }
   }
   for (const [file, groups] of dictionaries) {
@@ -72,7 +85,7 @@ for (const language of LANGUAGES) {
         if (!read.get(file)!.has(`${group}.${text}`)) problems.push(`${file}: nothing uses "${group}.${text}"`);
       }
     }
-    if (isAdding) writeFileSync(file, `${JSON.stringify(groups, null, 2)}\n`);
+    if (option === '--add') writeFileSync(file, `${JSON.stringify(groups, null, 2)}\n`);
   }
 }
 if (problems.length) {

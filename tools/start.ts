@@ -5,7 +5,7 @@ import { rmSync } from 'node:fs';
 import { createInterface } from 'node:readline';
 import { addresses, port } from './ports.ts';
 
-const DATA = '.data';
+const DATA = `.data/${port}`;
 if (process.argv.includes('--fresh')) rmSync(DATA, { recursive: true, force: true });
 
 const ng = 'node_modules/@angular/cli/bin/ng.js';
