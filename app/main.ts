@@ -14,6 +14,7 @@ import { appConfig, environment } from './settings';
 import { AppComponent } from './shell/app.component';
 import { appRoutes } from './shell/app.routes';
 import { startApp, turnPathIntoRoute } from './shell/start';
+import { provideViewerProgram } from './shell/viewer-program';
 import { dictionaries } from './translations';
 
 const signInAnswer = takeSignInAnswer();
@@ -39,6 +40,7 @@ void bootstrapApplication(AppComponent, {
     { provide: APP_CONFIG, useValue: appConfig },
     { provide: RETURN_PATH, useValue: new ReturnPath('redirectUrl', { fallback: '/', isKeptAtSignOut: true }) },
     { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
+    provideViewerProgram(),
     provideAppInitializer(startApp),
   ],
 });

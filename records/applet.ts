@@ -80,4 +80,6 @@ export interface Applet {
   numberOfViews?: number;
   allowAnonymousAccess?: boolean;
   allowMissingPermissionsList?: boolean;
+  /** The channel that the app loaded it for; never sent. */
+  publishingChannel?: PublishingChannel;
 }

@@ -5,6 +5,8 @@ import { StartComponent } from './pages/start.component';
 import { UserAuthorizeComponent } from './pages/user-authorize.component';
 import { RedirectService } from './redirect.service';
 
+const applet = () => import('./applet/applet.component').then((m) => m.AppletComponent);
+
 export const appRoutes: Routes = [
   { path: 'loadingnativeapp', component: BlankLayoutComponent },
   {
@@ -13,6 +15,8 @@ export const appRoutes: Routes = [
     children: [
       { path: '', pathMatch: 'full', component: StartComponent, canActivate: [RedirectService] },
       { path: 'user-authorize', component: UserAuthorizeComponent },
+      { path: ':applet/:object', loadComponent: applet },
+      { path: ':applet', loadComponent: applet },
     ],
   },
   { path: '**', component: BlankLayoutComponent },

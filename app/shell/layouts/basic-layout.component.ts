@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
-import { PageFrame } from './page-frame';
+import { PageFrame } from '@velko/viewer/page/page-frame';
 
 /** The frame of every page and every applet. The applet's layout template says which parts of it show. */
 @Component({

@@ -1,0 +1,139 @@
+import { Component, computed, effect, inject, input, linkedSignal, resource, untracked } from '@angular/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { TranslationService } from '@velko/core/translation/translation.service';
+import type { Applet } from '@velko/records/applet';
+import { AppService } from '@velko/viewer/loading/app.service';
+import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
+import { PageFrame } from '@velko/viewer/page/page-frame';
+import { PageMetadata } from '@velko/viewer/page/page-metadata';
+import { ViewCounter } from '@velko/viewer/page/view-counter';
+import { AppGlobals } from '@velko/viewer/session/app-globals';
+import { StyleService } from '@velko/viewer/styles/style.service';
+import { FailurePages } from '../failure-pages.service';
+import { Channel } from './channel';
+import { type ObjectView, showObject } from './object-views';
+
+const LEAVING_MS = 2000;
+const SCROLLED_PX = 50;
+
+/** The screen of an applet: loads it for the channel that it is shown on, and shows its cover or one of its objects. */
+@Component({
+  selector: 'velko-applet',
+  imports: [AppletObjectDetailComponent],
+  templateUrl: './applet.component.html',
+  host: { '(window:scroll)': 'onScroll()' },
+})
+export class AppletComponent {
+  private readonly appService = inject(AppService);
+  private readonly channel = inject(Channel);
+  private readonly counter = inject(ViewCounter);
+  private readonly frame = inject(PageFrame);
+  private readonly failurePages = inject(FailurePages);
+  protected readonly globals = inject(AppGlobals);
+  private readonly metadata = inject(PageMetadata);
+  private readonly styles = inject(StyleService);
+  private readonly translation = inject(TranslationService);
+  private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
+
+  /** From the address; on an applet's own domain its one segment names the object. */
+  readonly appletUrl = input<string>('', { alias: 'applet' });
+  readonly objectUrl = input<string | undefined>(undefined, { alias: 'object' });
+  /** Covers are fetched afresh by each new host. */
+  protected readonly dt = Date.now();
+
+  private readonly target = computed(() => {
+    const key = this.appletUrl();
+    const isObject = this.channel.isCustomDomain && !key.includes('.');
+    return isObject ? { key: location.hostname, objectUrl: key } : { key, objectUrl: this.objectUrl() };
+  });
+  private readonly key = computed(() => this.target().key);
+  private readonly answer = resource({
+    params: () => ({ key: this.key(), channel: untracked(() => this.channel.current()) }),
+    loader: async ({ params: { key, channel } }) => {
+      this.globals.publishingChannel.set(channel);
+      const open = this.globals.applet();
+      if (open && isNamed(open, key) && open.publishingChannel === channel) return open;
+      const { objectUrl } = this.target();
+      if (objectUrl && channel !== 'domain') this.appService.expectObject(key, objectUrl);
+      return this.appService.getApplet(key);
+    },
+  });
+
+  /** The applet that the address names, once it is the one on screen. */
+  protected readonly applet = computed(() => {
+    const open = this.globals.applet();
+    return open && isNamed(open, this.key()) ? open : undefined;
+  });
+  private readonly wanted = computed(() => {
+    const applet = this.applet();
+    return applet && (this.target().objectUrl ?? applet.startObject?.url);
+  });
+  protected readonly animation = computed(() => this.applet()?.animation?.split(';') ?? []);
+  protected readonly views = linkedSignal<string | undefined, readonly ObjectView[]>({
+    source: this.wanted,
+    computation: (url, before) => showObject(url, this.animation().length > 0, before?.value ?? []),
+  });
+
+  constructor() {
+    effect(() => {
+      if (!this.answer.hasValue()) return;
+      const applet = this.answer.value();
+      untracked(() => (applet ? void this.onLoaded(applet) : this.onFailed()));
+    });
+    effect(() => {
+      const failure = this.answer.error();
+      if (failure) untracked(() => this.onFailed(failure.cause ?? failure));
+    });
+    effect(() => {
+      if (!this.applet() || this.wanted()) return;
+      this.globals.object.set(null);
+      untracked(() => this.metadata.addMetaData());
+    });
+    effect((onCleanup) => {
+      if (!this.views().some(({ isLeaving }) => isLeaving)) return;
+      const removeLeaving = () => this.views.update((views) => views.filter(({ isLeaving }) => !isLeaving));
+      const timer = setTimeout(removeLeaving, LEAVING_MS);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+
+  protected viewClass({ isLeaving }: ObjectView): string {
+    const [entering = '', leaving = ''] = this.animation();
+    return entering ? `object-detail animated ${isLeaving ? leaving : entering}` : 'object-detail';
+  }
+  protected onScroll(): void {
+    if (!this.isPhone) this.globals.isScrolled.set(scrollY > SCROLLED_PX);
+  }
+
+  private async onLoaded(applet: Applet): Promise<void> {
+    if (applet === this.globals.applet()) return; // another object of the applet on screen
+    const publishingChannel = this.globals.publishingChannel() ?? undefined;
+    const shown = { ...applet, publishingChannel };
+    this.globals.object.set(null);
+    this.globals.applet.set(shown);
+    this.globals.mainApplet.set(mainAppletOf(shown));
+    this.translation.use(applet.language);
+    this.frame.hideSideMenu();
+    this.metadata.addMetaData();
+    this.counter.registerAppletView(shown);
+    await this.styles.addStyle();
+    this.styles.addAppletLoadedStyle();
+    dispatchEvent(new Event('appletloaded', { bubbles: true, cancelable: true }));
+  }
+  private onFailed(failure?: unknown): void {
+    this.failurePages.open(failure instanceof ApiFailure ? failure : undefined, false);
+  }
+}
+
+function isNamed(applet: Applet, key: string): boolean {
+  return applet.url === key || applet.domain?.domain === key;
+}
+
+/** A version belongs to a main applet; both carry the same list of versions. */
+function mainAppletOf(applet: Applet): Applet | null {
+  const { appletId, versions = [] } = applet;
+  const own = versions.find((version) => version.appletId === appletId && version.mainAppletId !== appletId);
+  if (own?.mainApplet) return { ...own.mainApplet, versions };
+  return versions.some((version) => version.mainAppletId === appletId) ? applet : null;
+}

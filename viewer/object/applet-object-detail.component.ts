@@ -1,0 +1,126 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  resource,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { SafePipe } from '@velko/core/pipes/safe.pipe';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObject } from '@velko/records/applet-object';
+import { type ObjectLayout, readSettings } from '@velko/records/layout-template';
+import { AppService } from '../loading/app.service';
+import { PageFrame } from '../page/page-frame';
+import { PageMetadata } from '../page/page-metadata';
+import { ViewCounter } from '../page/view-counter';
+import { VIEWER_PROGRAM } from '../program/viewer-program';
+import { AppGlobals } from '../session/app-globals';
+import { StyleService } from '../styles/style.service';
+import { type AddWidgetHook, LayoutTemplateService, type WidgetContext } from '../widgets/layout-template.service';
+import { ObjectTemplateComponent } from './object-template.component';
+import { PinchZoomComponent } from './pinch-zoom.component';
+
+const HIDE_SIDE_MENU_MS = 1000;
+
+/** Shows one object of an applet: as the page, inside a widget of another object, or in an editor. */
+@Component({
+  selector: 'applet-object-detail',
+  imports: [NgTemplateOutlet, ObjectTemplateComponent, PinchZoomComponent, SafePipe],
+  templateUrl: './applet-object-detail.component.html',
+})
+export class AppletObjectDetailComponent {
+  private readonly appService = inject(AppService);
+  private readonly counter = inject(ViewCounter);
+  private readonly frame = inject(PageFrame);
+  private readonly globals = inject(AppGlobals);
+  private readonly host = inject(LayoutTemplateService);
+  private readonly metadata = inject(PageMetadata);
+  private readonly program = inject(VIEWER_PROGRAM);
+  private readonly styles = inject(StyleService);
+  private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
+
+  readonly applet = input<Applet | null>();
+  readonly objectUrl = input<string | null>();
+  /** Names the object exactly; editors give it, since an address may still change. */
+  readonly appletObjectGuid = input<string>();
+  /** Stands inside a widget: the page's title and its failure pages are not this object's business. */
+  readonly isEmbeddedObject = input(false);
+  readonly isEditMode = input(false);
+  readonly onAddWidget = input<AddWidgetHook>();
+  readonly onObjectLoaded = output<AppletObject>();
+  /** There is no such object here, or it could not be read. */
+  readonly failed = output<void>();
+
+  private readonly answer = resource({
+    params: () => {
+      const appletUrl = this.applet()?.url;
+      const objectUrl = this.objectUrl() ?? '';
+      const guid = this.appletObjectGuid();
+      return appletUrl && (objectUrl || guid) ? { appletUrl, objectUrl, guid } : undefined;
+    },
+    loader: async ({ params: { appletUrl, objectUrl, guid } }) => {
+      const object = await this.appService.getObject(appletUrl, objectUrl, guid);
+      if (object) await this.host.loadComponents(object);
+      return object;
+    },
+  });
+  /** The last object stays until the next one is there. */
+  protected readonly object = linkedSignal<AppletObject | null | undefined, AppletObject | undefined>({
+    source: () => (this.answer.hasValue() ? this.answer.value() : undefined),
+    computation: (now, before) => now ?? before?.value,
+  });
+  protected readonly layout = computed(() => {
+    const settings = this.object()?.layoutTemplate?.settings as ObjectLayout | string | null | undefined;
+    return Number(readSettings(settings).layout);
+  });
+  protected readonly context = computed<WidgetContext | undefined>(() => {
+    const [applet, object] = [this.applet(), this.object()];
+    const isEditMode = this.isEditMode();
+    return applet && object ? { applet, object, isEditMode, useObjectGuid: isEditMode } : undefined;
+  });
+  /** The layout on screen, whose containers an editor fills. */
+  readonly template = viewChild(ObjectTemplateComponent);
+
+  constructor() {
+    effect(() => {
+      if (this.objectUrl() && !this.isEmbeddedObject()) untracked(() => this.scrollToTop());
+    });
+    effect(() => {
+      if (!this.answer.hasValue()) return;
+      const object = this.answer.value();
+      untracked(() => (object ? this.onLoaded(object) : this.onFailed()));
+    });
+    effect(() => {
+      const failure = this.answer.error();
+      if (failure) untracked(() => this.onFailed(failure.cause ?? failure));
+    });
+  }
+
+  private onLoaded(object: AppletObject): void {
+    const isPage = !this.isEmbeddedObject();
+    if (isPage) this.globals.object.set(object);
+    this.onObjectLoaded.emit(object);
+    this.styles.addObjectStyle(object, !isPage);
+    if (!this.program.ownsPage) return;
+    if (isPage && !this.isPhone) this.metadata.addMetaData();
+    this.counter.registerAppletView(null, object);
+    const { hideSideMenuOnLoad } = this.globals.getAppletLayoutTemplate()?.settings ?? {};
+    if (this.isPhone && hideSideMenuOnLoad) setTimeout(() => this.frame.hideSideMenu(), HIDE_SIDE_MENU_MS);
+  }
+  private onFailed(failure?: unknown): void {
+    this.failed.emit();
+    if (!this.isEmbeddedObject()) this.program.fail?.(failure instanceof ApiFailure ? failure : undefined);
+  }
+  private scrollToTop(): void {
+    scrollTo(0, 0);
+    document.getElementById('applet')?.scrollTo(0, 0);
+  }
+}

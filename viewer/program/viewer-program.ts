@@ -1,0 +1,22 @@
+import { InjectionToken, type Type } from '@angular/core';
+import type { ApiFailure } from '@velko/core/api/api-failure';
+
+/** Selector → the widget's component, loaded when an object needs it. */
+export type WidgetTable = Readonly<Record<string, () => Promise<Type<unknown>>>>;
+
+/** What the programs that show applets do differently. */
+export interface ViewerProgram {
+  readonly widgets: WidgetTable;
+  /**
+   * The page belongs to the applet: it takes on its title and icon, its own style rules hold, and views are counted.
+   * The admin shows applets inside a page of its own.
+   */
+  readonly ownsPage: boolean;
+  /** GET of the backend API, as whoever looks at the applet. */
+  get<T>(path: string): Promise<T>;
+  /** An object that fills the page could not be loaded; without a failure there is none. Nothing here shows it in place. */
+  fail?(failure?: ApiFailure): void;
+  /** Links on an object open the published page in a new window: this one shows something else besides. */
+  readonly opensPagesApart?: boolean;
+}
+export const VIEWER_PROGRAM = new InjectionToken<ViewerProgram>('viewer program');

@@ -1,0 +1,37 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { HtmlPipe } from '@velko/core/markup/html.pipe';
+import { SafePipe } from '@velko/core/pipes/safe.pipe';
+import type { AppletObject } from '@velko/records/applet-object';
+import { type AppletObjectText, ObjectTexts } from './object-texts';
+
+/** Shows one rich text of the object; a long one may start cut, with a bar that opens it. */
+@Component({
+  selector: 'text',
+  imports: [HtmlPipe, LoaderComponent, SafePipe],
+  templateUrl: './text.component.html',
+})
+export class TextComponent {
+  private readonly objectTexts = inject(ObjectTexts);
+
+  readonly object = input<AppletObject>();
+  readonly textName = input<string>();
+  /** A text that is there already: none is loaded then. */
+  readonly text = input<AppletObjectText>();
+  /** A length with its unit. */
+  readonly collapsedHeight = input<string>();
+  readonly style = input<string | null>();
+  readonly loaderType = input('circles');
+  readonly loadingText = input('text.component.ts.Loading text');
+
+  protected readonly texts = loaded(
+    () => (this.textName() && !this.text() ? this.object()?.appletObjectGuid : undefined),
+    (guid) => this.objectTexts.getTexts(guid),
+    [],
+  );
+  protected readonly content = computed(
+    () => (this.text() ?? this.texts.value().find(({ name }) => name === this.textName()))?.content,
+  );
+  protected readonly isCollapsed = linkedSignal(() => !!this.collapsedHeight());
+}

@@ -1,0 +1,110 @@
+import { inject, Injectable } from '@angular/core';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObject } from '@velko/records/applet-object';
+import { type ObjectLayout, readSettings } from '@velko/records/layout-template';
+import { VIEWER_PROGRAM } from '../program/viewer-program';
+import { AppGlobals } from '../session/app-globals';
+
+const COLORS = [
+  ['--primary-color', 'primaryColor'],
+  ['--primary-text-color', 'primaryTextColor'],
+  ['--secondary-color', 'secondaryColor'],
+  ['--secondary-text-color', 'secondaryTextColor'],
+  ['--link-color', 'linkColor'],
+  ['--link-text-color', 'linkTextColor'],
+] as const;
+const APPLET_ELEMENTS = '#AppletCustomCss, #AppletCssFile, #AppletStyle';
+
+/** A stylesheet's file name out of a record, if it can be nothing else. */
+const fileName = (name: string | null | undefined) => (name && /^[\w.-]+$/.test(name) ? name : undefined);
+const color = (value: string | null | undefined) => (value && /^[#\w\s(),.%/-]+$/.test(value) ? value : undefined);
+
+/** The applet's colours as style variables, for the whole page or for one element. */
+export function colorVariables(applet: Applet): Record<string, string> {
+  const versions = applet.versions?.length ?? 0;
+  const variables: Record<string, string> = { '--number-of-versions': String(versions && versions + 1) };
+  for (const [name, field] of COLORS) {
+    const value = color(applet[field]);
+    if (value) variables[name] = value;
+  }
+  return variables;
+}
+
+/** Gives the page the look of the applet and the objects shown. */
+@Injectable({ providedIn: 'root' })
+export class StyleService {
+  private readonly globals = inject(AppGlobals);
+  private readonly program = inject(VIEWER_PROGRAM);
+  private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
+  private readonly body = document.body.classList;
+  /** Each start of the program fetches the templates afresh. */
+  private readonly dt = Date.now();
+  private channelClass?: string;
+
+  /** Dresses the page for the current applet; settles once its template is there, or can't be had. */
+  async addStyle(): Promise<void> {
+    const applet = this.globals.applet();
+    this.removeStyle();
+    if (!applet) return;
+    if (applet.css) this.addRules('AppletCustomCss', applet.css);
+    const cssFile = fileName(this.globals.getAppletLayoutTemplate()?.settings.cssFile) ?? 'applet1.css';
+    const template = this.addLink('AppletCssFile', 'applet-css-file', `applet/${cssFile}`);
+    const variables = Object.entries(colorVariables(applet)).map(([name, value]) => `${name}: ${value};\r\n`);
+    this.addRules('AppletStyle', `:root{\r\n${variables.join('')}}`);
+    if (this.isPhone) this.body.add('phone');
+    this.channelClass = this.globals.publishingChannel() ?? undefined;
+    if (this.channelClass) this.body.add(this.channelClass);
+    await template;
+  }
+
+  /** Takes away what `addStyle` has put there. */
+  removeStyle(): void {
+    for (const element of document.querySelectorAll(APPLET_ELEMENTS)) element.remove();
+    if (this.channelClass) this.body.remove(this.channelClass);
+    this.channelClass = undefined;
+  }
+
+  /** Adds an object's template, once, and its own rules: in place of the last page's, or beside them when embedded. */
+  addObjectStyle(object: AppletObject, isEmbedded = false): void {
+    const settings = readSettings(object.layoutTemplate?.settings as ObjectLayout | string | null);
+    const cssFile = fileName(settings.cssFile);
+    const id = `ObjectCssFile${cssFile?.replace('.', '')}`;
+    if (cssFile && !document.getElementById(id)) void this.addLink(id, 'object-css-file', `object/${cssFile}`);
+    if (!this.program.ownsPage) return;
+    const rulesId = isEmbedded ? `ObjectCustomCss-${object.appletObjectGuid}` : 'ObjectCustomCss';
+    if (isEmbedded) document.getElementById(rulesId)?.remove();
+    else for (const rules of document.querySelectorAll('[id^="ObjectCustomCss"]')) rules.remove();
+    if (object.css) this.addRules(rulesId, object.css);
+  }
+
+  /** The page is hidden while an applet is on its way, so that it never shows half dressed. */
+  addAppletLoadingStyle(): void {
+    this.body.add('applet-loading');
+    this.body.remove('applet-loaded');
+  }
+  removeAppletLoadingStyle(): void {
+    this.body.remove('applet-loading');
+  }
+  addAppletLoadedStyle(): void {
+    this.body.add('applet-loaded');
+    this.body.remove('applet-loading');
+  }
+  removeAppletLoadedStyle(): void {
+    this.body.remove('applet-loaded');
+  }
+
+  private addRules(id: string, textContent: string): void {
+    this.insert(Object.assign(document.createElement('style'), { id, textContent }));
+  }
+  private addLink(id: string, className: string, file: string): Promise<void> {
+    const href = `assets/templates/${file}?${this.dt}`;
+    const link = Object.assign(document.createElement('link'), { id, className, href, rel: 'stylesheet' });
+    this.insert(link);
+    return new Promise((resolve) => (link.onload = link.onerror = () => resolve()));
+  }
+  /** Later elements stand first, so that an applet's own rules win over its template, and both over the objects'. */
+  private insert(element: HTMLElement): void {
+    document.querySelector('my-app')?.prepend(element);
+  }
+}
