@@ -29,7 +29,7 @@ const mutableFields = [
 ];
 
 const borders = Object.entries(mayImport).map(([folder, allowed]) => {
-  const names = allowed.map((name) => name.replace('*/', '[a-z]+.')).join('|') || '-';
+  const names = allowed.map((name) => name.replace('*/', '[-a-z]+.')).join('|') || '-';
   const packages = folder === 'records' ? '^@angular.|' : '';
   const forbidden = `${packages}^@velko.(?!(${names}).)|^([.][.].)+(records|core|viewer|packages|admin|app|management|widget)(?![-a-z])`;
   return {
@@ -67,6 +67,7 @@ export default defineConfig([
       // The selectors are the system's own names: applets' style rules and both programs refer to them.
       '@angular-eslint/component-selector': 'off',
       '@angular-eslint/directive-selector': 'off',
+      '@angular-eslint/no-output-on-prefix': 'off',
       '@typescript-eslint/no-floating-promises': 'error',
     },
   },

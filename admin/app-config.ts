@@ -8,7 +8,6 @@ export interface AppConfig {
   readonly authorizationEndpoint: string;
   /** Where published applets open: an applet's address follows directly. */
   readonly appletUrl: string;
-  readonly wsEndpoint: string;
   /** Where a member lands after sign-in, and whenever a page cannot be shown. */
   readonly startRoute: string;
 }

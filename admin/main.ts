@@ -1,12 +1,19 @@
 import { registerLocaleData } from '@angular/common';
 import { provideHttpClient, withXhr } from '@angular/common/http';
 import localeSv from '@angular/common/locales/sv';
-import { LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { inject, LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideRouter, withComponentInputBinding, withHashLocation, withRouterConfig } from '@angular/router';
+import {
+  provideRouter,
+  withComponentInputBinding,
+  withHashLocation,
+  withNavigationErrorHandler,
+  withRouterConfig,
+} from '@angular/router';
 import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { APP_CONFIG } from './app-config';
 import { appConfig, environment } from './settings';
@@ -14,6 +21,7 @@ import { AdminAppComponent } from './shell/admin-app.component';
 import { adminRoutes } from './shell/admin.routes';
 import { readCulture } from './shell/culture';
 import { startAdmin } from './shell/start';
+import { provideViewerProgram } from './shell/viewer-program';
 import { dictionaries } from './translations';
 
 const signInAnswer = takeSignInAnswer();
@@ -31,6 +39,7 @@ void bootstrapApplication(AdminAppComponent, {
       withHashLocation(),
       withComponentInputBinding(),
       withRouterConfig({ paramsInheritanceStrategy: 'always' }),
+      withNavigationErrorHandler(({ error }) => inject(NotificationService).toastrError(error)),
     ),
     provideTranslations(dictionaries, culture),
     { provide: LOCALE_ID, useValue: 'sv-SE' },
@@ -38,6 +47,7 @@ void bootstrapApplication(AdminAppComponent, {
     { provide: APP_CONFIG, useValue: appConfig },
     { provide: RETURN_PATH, useValue: new ReturnPath('postLoginUrl') },
     { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
+    provideViewerProgram(),
     provideAppInitializer(startAdmin),
   ],
 });

@@ -6,7 +6,6 @@ export const appConfig: AppConfig = {
   appUrl: 'https://admin.example.com/',
   authorizationEndpoint: 'https://signin.example.com',
   appletUrl: 'https://app.example.com/',
-  wsEndpoint: 'wss://api.example.com/notifications',
   startRoute: 'applets',
 };
 
@@ -15,6 +14,7 @@ export const environment: Environment = {
   environment: 'production',
   appUrl: appConfig.appletUrl,
   apiEndpoint: 'https://api.example.com/',
+  wsEndpoint: 'wss://api.example.com/notifications',
   authorizationEndpoint: appConfig.authorizationEndpoint,
   apiClientId: 'VelkoApplets.App',
   apiScopes: 'VelkoApplets.API',

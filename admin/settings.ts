@@ -10,7 +10,6 @@ export const appConfig: AppConfig = {
   appUrl: `${location.origin}/`,
   authorizationEndpoint: `http://${services}/signin`,
   appletUrl: `http://localhost:${port - 100}/`,
-  wsEndpoint: `ws://${services}/notifications`,
   startRoute: 'applets',
 };
 
@@ -19,6 +18,7 @@ export const environment: Environment = {
   environment: 'development',
   appUrl: appConfig.appletUrl,
   apiEndpoint: `http://${services}/`,
+  wsEndpoint: `ws://${services}/notifications`,
   authorizationEndpoint: appConfig.authorizationEndpoint,
   apiClientId: 'VelkoApplets.App',
   apiScopes: 'VelkoApplets.API',

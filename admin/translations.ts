@@ -3,9 +3,12 @@ import type { TranslationResource } from '@velko/core/translation/translation-lo
 const prefix = './assets/translations/i18n/';
 const suffix = '.json?v=2.0.21';
 
-/** The shared pieces' texts, those of the applets that it previews, and last the admin's own, which win. */
+/** The shared pieces, and the packages whose widgets objects are built of. */
+const MODULES = ['velko-core', 'pdf-widget', 'print-widget', 'rss-feed-widget'];
+
+/** With the texts of the applets that it previews, and last the admin's own, which win. */
 export const dictionaries: readonly TranslationResource[] = [
-  { prefix, suffix, module: 'velko-core' },
+  ...MODULES.map((module) => ({ prefix, suffix, module })),
   { prefix: './assets/translations/portal/i18n/', suffix: '.json?v=1.0.0' },
   { prefix, suffix },
 ];

@@ -5,9 +5,11 @@ export interface AppConfig {
   /** Package id of the phone app that lists all applets. */
   readonly portalAppId: string;
   readonly version: string;
-  readonly wsEndpoint: string;
   /** Opened after a sign-in that nobody asked a page for. */
   readonly startRoute: string;
   readonly errorReportEmail: string;
+  /** Of the product's maker, for the about pages. */
+  readonly makerUrl: string;
+  readonly makerEmail: string;
 }
 export const APP_CONFIG = new InjectionToken<AppConfig>('app.config');

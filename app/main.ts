@@ -3,16 +3,24 @@ import localeSv from '@angular/common/locales/sv';
 import { provideHttpClient, withXhr } from '@angular/common/http';
 import { LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideRouter, withComponentInputBinding, withHashLocation, withRouterConfig } from '@angular/router';
+import {
+  provideRouter,
+  withComponentInputBinding,
+  withHashLocation,
+  withNavigationErrorHandler,
+  withRouterConfig,
+} from '@angular/router';
 import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { localeOf } from '@velko/core/translation/language';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { APP_CONFIG } from './app-config';
+import { platform } from './platform';
 import { appConfig, environment } from './settings';
 import { AppComponent } from './shell/app.component';
 import { appRoutes } from './shell/app.routes';
+import { onNavigationError } from './shell/failure-pages.service';
 import { startApp, turnPathIntoRoute } from './shell/start';
 import { provideViewerProgram } from './shell/viewer-program';
 import { dictionaries } from './translations';
@@ -33,6 +41,7 @@ void bootstrapApplication(AppComponent, {
       withHashLocation(),
       withComponentInputBinding(),
       withRouterConfig({ paramsInheritanceStrategy: 'always' }),
+      withNavigationErrorHandler(onNavigationError),
     ),
     provideTranslations(dictionaries, culture),
     { provide: LOCALE_ID, useValue: localeOf(culture) },
@@ -42,5 +51,6 @@ void bootstrapApplication(AppComponent, {
     { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
     provideViewerProgram(),
     provideAppInitializer(startApp),
+    platform,
   ],
 });

@@ -7,6 +7,7 @@ export const environment: Environment = {
   environment: 'production',
   appUrl: 'https://app.example.com/',
   apiEndpoint: 'https://api.example.com/',
+  wsEndpoint: 'wss://api.example.com/notifications',
   authorizationEndpoint: 'https://signin.example.com',
   apiClientId: 'VelkoApplets.MobileApp',
   apiScopes: 'VelkoApplets.API VelkoApplets.Plugins.API',
@@ -19,7 +20,8 @@ export const environment: Environment = {
 export const appConfig: AppConfig = {
   portalAppId: 'com.example.velko',
   version: '2.0.49',
-  wsEndpoint: 'wss://api.example.com/notifications',
   startRoute: '',
   errorReportEmail: 'support@example.com',
+  makerUrl: 'https://www.example.com',
+  makerEmail: 'info@example.com',
 };

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { type APIRequestContext, type Page, test as base } from '@playwright/test';
+import { type APIRequestContext, type FrameLocator, type Page, test as base } from '@playwright/test';
 
 export { expect } from '@playwright/test';
 
@@ -8,6 +8,8 @@ export { expect } from '@playwright/test';
 export interface Addresses {
   readonly app: string;
   readonly admin: string;
+  /** The app's phone build, on a simulated phone. */
+  readonly phone: string;
   readonly services: string;
 }
 type Records = Record<string, Record<string, unknown>[]>;
@@ -39,6 +41,25 @@ export class Door {
   }
 }
 
+/** Starts the services with the built programs, `offset` ports above the first. With `DATA` their records last. */
+export async function startServices(offset: number, DATA = '') {
+  const port = Number(process.env['PORT'] ?? 4200) + offset;
+  const env = { ...process.env, PORT: `${port}`, PROGRAMS: process.env['PROGRAMS'] ?? 'dist', TEST: '1', DATA };
+  const child = spawn(process.execPath, ['services/main.ts'], { env, stdio: ['ignore', 'pipe', 'inherit'] });
+  const ready = await Promise.race([
+    once(child.stdout, 'data').then(() => true),
+    once(child, 'exit').then(() => false),
+  ]);
+  if (!ready) throw new Error('The local services did not start');
+  const at = (distance: number) => `http://localhost:${port + distance}/`;
+  const addresses: Addresses = { app: at(0), admin: at(100), services: at(200), phone: at(300) };
+  const stop = async () => {
+    child.kill();
+    await once(child, 'exit');
+  };
+  return { addresses, stop };
+}
+
 /**
  * Each worker has its own services, with a store in memory, and its own addresses of the built programs: tests of two
  * workers never meet. Every test begins with the sample data.
@@ -46,18 +67,9 @@ export class Door {
 export const test = base.extend<{ door: Door; signInAs: (person: string) => Promise<void> }, { addresses: Addresses }>({
   addresses: [
     async ({}, use, { parallelIndex }) => {
-      const port = Number(process.env['PORT'] ?? 4200) + 10 + parallelIndex;
-      const env = { ...process.env, PORT: `${port}`, PROGRAMS: process.env['PROGRAMS'] ?? 'dist', TEST: '1', DATA: '' };
-      const child = spawn(process.execPath, ['services/main.ts'], { env, stdio: ['ignore', 'pipe', 'inherit'] });
-      const ready = await Promise.race([
-        once(child.stdout, 'data').then(() => true),
-        once(child, 'exit').then(() => false),
-      ]);
-      if (!ready) throw new Error('The local services did not start');
-      const at = (offset: number) => `http://localhost:${port + offset}/`;
-      await use({ app: at(0), admin: at(100), services: at(200) });
-      child.kill();
-      await once(child, 'exit');
+      const { addresses, stop } = await startServices(10 + parallelIndex);
+      await use(addresses);
+      await stop();
     },
     { scope: 'worker' },
   ],
@@ -78,6 +90,6 @@ export const test = base.extend<{ door: Door; signInAs: (person: string) => Prom
 });
 
 /** Chooses a person on the sign-in page. */
-export async function choosePerson(page: Page, name: string): Promise<void> {
+export async function choosePerson(page: Page | FrameLocator, name: string): Promise<void> {
   await page.getByRole('link', { name }).click();
 }

@@ -28,6 +28,10 @@ function withSubject(sub: string) {
   };
 }
 
+/** The app's own menu holds the way in, and then the person. */
+const signIn = (page: Page) => page.getByRole('link', { name: 'Sign in' });
+const person = (page: Page) => page.getByRole('link', { name: 'Elias Ek' });
+
 test('the admin signs in and back to the page that was asked for, its query included', async ({ page, addresses }) => {
   const requested: string[] = [];
   page.on('request', (request) => requested.push(request.url()));
@@ -70,17 +74,18 @@ test('a member lands on the applets, a person without a subscription on the subs
 
 test('the app signs in and out, and a reload keeps the person', async ({ page }) => {
   const messages: string[] = [];
-  page.on('console', (message) => messages.push(message.text()));
+  page.on('console', (message) => message.type() !== 'log' && messages.push(message.text()));
   page.on('pageerror', (error) => messages.push(error.message));
   await page.goto('');
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('link', { name: 'Sign in' }).click();
   await choosePerson(page, 'Elias Ek');
-  await expect(page.getByText('Elias Ek')).toBeVisible();
+  await expect(person(page)).toBeVisible();
   expect(await page.evaluate(() => location.href + JSON.stringify(history.state))).not.toContain('token');
   await page.reload();
-  await expect(page.getByText('Elias Ek')).toBeVisible();
-  await page.getByRole('button', { name: 'Log out' }).click();
-  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await expect(person(page)).toBeVisible();
+  await page.getByRole('link', { name: 'Elias Ek' }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page.getByRole('link', { name: 'Sign in' })).toBeVisible();
   expect(await stored(page)).toBeNull();
   expect(messages).toEqual([]);
 });
@@ -119,7 +124,7 @@ test('refused and told: the answer to another request (nonce), and a cancelled s
     { times: 1 },
   );
   await page.goto('');
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('link', { name: 'Sign in' }).click();
   await choosePerson(page, 'Elias Ek');
   await expect(page.getByText('Wrong nonce')).toBeVisible();
   await page.context().clearCookies();
@@ -127,15 +132,15 @@ test('refused and told: the answer to another request (nonce), and a cancelled s
   await page.getByRole('link', { name: 'Cancel' }).click();
   await expect(page.getByText('The sign-in was cancelled.')).toBeVisible();
   await page.getByRole('button', { name: 'Go on without signing in' }).click();
-  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Sign in' })).toBeVisible();
 });
 
 test('tokens are renewed in silence; at their expiry the person is signed out', async ({ page, door }) => {
   await page.clock.install();
   await page.goto('');
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('link', { name: 'Sign in' }).click();
   await choosePerson(page, 'Elias Ek');
-  await expect(page.getByText('Elias Ek')).toBeVisible();
+  await expect(person(page)).toBeVisible();
   const first = await stored(page);
   await page.clock.fastForward('59:01');
   await expect.poll(async () => (await stored(page)).access_token).not.toBe(first.access_token);
@@ -145,7 +150,50 @@ test('tokens are renewed in silence; at their expiry the person is signed out', 
 
   await page.route('**/auth?*prompt=none*', (route) => route.abort());
   await page.clock.fastForward('59:30');
-  await expect(page.getByText('Elias Ek')).toBeVisible();
+  await expect(person(page)).toBeVisible();
   await page.clock.fastForward('00:31');
-  await expect(page.getByRole('button', { name: 'Sign in' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Sign in' })).toBeVisible();
+});
+
+test('signing out in one program is noticed by the other', async ({ page, context, addresses }) => {
+  await page.goto('');
+  await signIn(page).click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(person(page)).toBeVisible();
+  const admin = await context.newPage();
+  await admin.goto(addresses.admin);
+  await admin.getByTitle('Elias Ek').click();
+  await admin.getByText('Log out').click();
+  await expect(signIn(page)).toBeVisible();
+
+  await choosePerson(admin, 'Elias Ek');
+  await expect(admin.getByTitle('Elias Ek')).toBeVisible();
+  await signIn(page).click();
+  await person(page).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(admin.getByRole('heading', { name: 'Sign in' })).toBeVisible();
+});
+
+test('a new session of the same person goes on quietly', async ({ page, context, addresses }) => {
+  await page.goto('');
+  await signIn(page).click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(person(page)).toBeVisible();
+  const first = await stored(page);
+  // As if the person had signed out and in again in another tab since the page last looked.
+  await context.addCookies([
+    { name: `state_${new URL(addresses.services).port}`, value: 'new', url: addresses.services },
+  ]);
+  await expect.poll(async () => (await stored(page))?.access_token).not.toBe(first.access_token);
+  await expect(person(page)).toBeVisible();
+  expect((await stored(page)).profile).toEqual(first.profile);
+});
+
+test("a customer's own domain signs in too", async ({ page, addresses }) => {
+  const own = addresses.app.replace('localhost', 'lotsen.localhost');
+  await page.goto(`${own}#/user`);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(page).toHaveURL(`${own}#/user`);
+  await expect(page.getByRole('heading', { name: 'Elias Ek' })).toBeVisible();
 });

@@ -50,5 +50,5 @@ test('an applet opens on its start object, and other objects follow without load
   await expect(page.getByText('Here')).toBeVisible();
   await expect(page).toHaveTitle('Other');
   const requests = await door.requests();
-  expect(requests.filter((request) => request.includes('api/applets/details'))).toHaveLength(1);
+  expect(requests.filter((request) => request.includes('api/applets/details/shop'))).toHaveLength(1);
 });

@@ -28,6 +28,14 @@ export interface AppletObjectWidget {
   settings?: WidgetSettings | string | null;
 }
 
+export interface AppletObjectSEO {
+  appletObjectSEOId: number;
+  appletObjectSEOGuid: string;
+  appletObjectId: number;
+  title?: string | null;
+  description?: string | null;
+}
+
 /** A page of an applet. */
 export interface AppletObject {
   appletObjectId: number;
@@ -53,7 +61,7 @@ export interface AppletObject {
   layoutTemplateId?: number | null;
   layoutTemplate?: LayoutTemplate | null;
   widgets?: AppletObjectWidget[] | null;
-  seo?: { title?: string | null; description?: string | null } | null;
+  seo?: AppletObjectSEO | null;
   links?: AppletObjectLink[];
   isPublished?: boolean;
   publishStartDate?: string | null;
@@ -63,7 +71,15 @@ export interface AppletObject {
   numberOfViews?: number;
 }
 
-export const LinkType = { Applet: 1, Object: 2, External: 3, EmbeddedObject: 4, EmbeddedExternal: 5 } as const;
+export const LinkType = {
+  Applet: 1,
+  Object: 2,
+  External: 3,
+  EmbeddedObject: 4,
+  EmbeddedExternal: 5,
+  /** Written from its target's side; no stored link is of this type. */
+  Incoming: 99,
+} as const;
 
 /** A way from one object to somewhere else. */
 export interface AppletObjectLink {
@@ -79,4 +95,6 @@ export interface AppletObjectLink {
   targetAppletObjectId?: number | null;
   targetApplet?: Applet | null;
   targetObject?: AppletObject | null;
+  /** The object that carries it. */
+  object?: AppletObject | null;
 }

@@ -27,6 +27,9 @@ export interface AppletVersion {
 }
 
 export interface AppletSEO {
+  appletSEOId: number;
+  appletSEOGuid: string;
+  appletId: number;
   title?: string | null;
   description?: string | null;
   googleSiteVerificationCode?: string | null;

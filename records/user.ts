@@ -22,6 +22,14 @@ export interface SubscriptionMember {
   invitationDate?: string;
 }
 
+/** A named group of a subscription's members. */
+export interface SubscriptionMemberGroup {
+  subscriptionMemberGroupId: number;
+  subscriptionMemberGroupGuid: string;
+  name: string;
+  createdDate?: string;
+}
+
 /** The signed-in person, as the backend knows them. */
 export interface User {
   userId: number;

@@ -1,31 +1,65 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { WebSocket } from 'ws';
 import type { Api } from './engine/api.ts';
+import type { Json } from './engine/store.ts';
 
-/** Passes each frame on to all who listen to the same channel, the sender included, and tells them who comes and goes. */
-export function addChat(app: FastifyInstance, api: Api): void {
-  const channels = new Map<string, Set<WebSocket>>();
+const REFUSED = 1008;
+
+/** Passes each message on to all who listen to its channel, the sender included, and tells them who comes and goes. */
+export function addChat(
+  app: FastifyInstance,
+  api: Api,
+  write: (answer: unknown, request: FastifyRequest) => string,
+): void {
+  /** The open sockets of each channel, with their participants. */
+  const channels = new Map<string, Map<WebSocket, string>>();
+
+  /** The stored message that a frame speaks of: what else the frame says could speak under any name. */
+  const messageOf = (frame: string, author: Json): unknown => {
+    const { appletObjectChatMessageGuid: guid } = readJson(frame);
+    const message = api.byGuid('appletobjectchatmessages', guid);
+    if (message?.['appletObjectChatUserId'] !== author['appletObjectChatUserId']) return undefined;
+    const path = `appletobjectchatmessages/details/${guid}`;
+    return api.answer({ method: 'GET', path, query: { includes: 'Files' }, body: undefined });
+  };
+
   app.get<{ Querystring: { channelId?: string; userId?: string } }>(
     '/notifications',
     { websocket: true },
-    (socket, { query: { channelId = '', userId = '' } }) => {
+    (socket, request) => {
+      const { channelId = '', userId = '' } = request.query;
       const channel = api.byGuid('appletobjectchats', channelId);
       const user = api.byGuid('appletobjectchatusers', userId);
-      if (!channel || user?.['appletObjectChatId'] !== channel['appletObjectChatId']) {
-        socket.close(1008, 'No participant of this channel');
+      if (!channel || !user || user['appletObjectChatId'] !== channel['appletObjectChatId']) {
+        socket.close(REFUSED, 'No participant of this channel');
         return;
       }
-      const sockets = channels.get(channelId) ?? new Set();
-      channels.set(channelId, sockets.add(socket));
-      const tell = (frame: string) => sockets.forEach((each) => each.send(frame));
-      const tellPresence = (message: string) =>
-        tell(JSON.stringify({ message, userId, createdDate: new Date().toISOString() }));
+      const sockets = channels.get(channelId) ?? new Map<WebSocket, string>();
+      channels.set(channelId, sockets.set(socket, userId));
+      const tell = (frame: unknown) => {
+        for (const [each, participant] of sockets) {
+          if (api.byGuid('appletobjectchatusers', participant)) each.send(write(frame, request));
+          else each.close(REFUSED, 'No longer a participant');
+        }
+      };
+      const tellPresence = (message: string) => tell({ message, userId, createdDate: new Date().toISOString() });
       tellPresence('connected');
-      socket.on('message', (data) => tell(String(data)));
+      socket.on('message', (data) => {
+        const message = messageOf(String(data), user);
+        if (message) tell(message);
+      });
       socket.on('close', () => {
         sockets.delete(socket);
         tellPresence('disconnected');
       });
     },
   );
+}
+
+function readJson(text: string): Json {
+  try {
+    return Object(JSON.parse(text)) as Json;
+  } catch {
+    return {};
+  }
 }

@@ -3,7 +3,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { DatabaseSync } from 'node:sqlite';
 import { text } from 'node:stream/consumers';
 import { type Adapter, type AdapterPayload, errors, interactionPolicy, Provider } from 'oidc-provider';
-import { signInPage, accountPage } from './sign-in-page.ts';
+import { sessionCheckPage, sessionState } from './session-check.ts';
+import { accountPage, languageOf, signInPage } from './sign-in-page.ts';
 
 export interface Person {
   /** The subject of the person's tokens. */
@@ -30,6 +31,8 @@ interface Options {
 }
 export const SAMPLE_PERSON_COOKIE = 'sample-person';
 const HOUR = 3600;
+/** Both programs on any port, also under the names that stand for customers' own domains. */
+const RETURN_ADDRESS = /^http:\/\/([\w-]+\.)*localhost(:\d+)?(\/|\/oidc\.html)?$/;
 
 /** The OpenID Connect server that stands in for the outside one: implicit flow, no passwords. */
 export function createIdentity({ issuer, database = ':memory:', people, isTest }: Options): Identity {
@@ -38,15 +41,14 @@ export function createIdentity({ issuer, database = ':memory:', people, isTest }
   const policy = interactionPolicy.base();
   // A "native" client may use http://localhost; without this check it may renew silently (prompt=none).
   policy.get('consent')!.checks.remove('native_client_prompt');
-  const returns = ['http://localhost', 'http://localhost/', 'http://localhost/oidc.html'];
   const client = (client_id: string) => ({
     client_id,
     application_type: 'native' as const, // of its addresses any port will do
     token_endpoint_auth_method: 'none' as const,
     grant_types: ['implicit'],
     response_types: ['id_token token' as const],
-    redirect_uris: returns,
-    post_logout_redirect_uris: returns,
+    redirect_uris: ['http://localhost'],
+    post_logout_redirect_uris: ['http://localhost'],
   });
   const provider = new Provider(issuer, {
     adapter: (name: string) => sessions.adapter(name),
@@ -57,6 +59,7 @@ export function createIdentity({ issuer, database = ':memory:', people, isTest }
     claims: { openid: ['sub'], profile: ['name', 'email', 'picture'] },
     conformIdTokenClaims: false,
     clientBasedCORS: () => true,
+    discovery: { check_session_iframe: `${issuer}/session/check` },
     cookies: {
       keys: [sessions.secret('cookies', () => randomBytes(32).toString('hex'))],
       // Cookies of localhost are shared by all ports: two copies of the services must not take each other's.
@@ -87,15 +90,33 @@ export function createIdentity({ issuer, database = ':memory:', people, isTest }
       return person && { accountId: sub, claims: () => ({ ...person }) };
     },
   });
+  const isReturnAddress = (address: string) => RETURN_ADDRESS.test(address);
+  Object.assign(provider.Client.prototype, {
+    redirectUriAllowed: isReturnAddress,
+    postLogoutRedirectUriAllowed: isReturnAddress,
+  });
+  // Pages ask for the state of the browser's session, so their scripts must be able to read this cookie.
+  const stateCookie = `state_${port}`;
+  const stateOptions = { httpOnly: false, signed: false, sameSite: 'lax' } as const;
+  provider.on('authorization.success', (ctx, answer) => {
+    const { client, session, params } = ctx.oidc;
+    ctx.cookies.set(stateCookie, session!.uid, stateOptions);
+    answer!['session_state'] = sessionState(client!.clientId, String(params!['redirect_uri']), session!.uid);
+  });
+  provider.on('end_session.success', (ctx) => void ctx.cookies.set(stateCookie, 'signed-out', stateOptions));
   const answerStandard = provider.callback();
 
   return {
     async handle(request, response) {
       const url = new URL(request.url!, issuer);
       const html = { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' };
-      const language = request.headers['accept-language']?.startsWith('sv') ? 'sv' : 'en';
+      const language = languageOf(request.headers['accept-language']);
       if (url.pathname === mount || url.pathname === `${mount}/`) {
         response.writeHead(200, html).end(accountPage(language));
+        return;
+      }
+      if (url.pathname === `${mount}/session/check`) {
+        response.writeHead(200, html).end(sessionCheckPage(stateCookie));
         return;
       }
       if (!url.pathname.startsWith(`${mount}/interaction/`)) {

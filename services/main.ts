@@ -23,7 +23,10 @@ if (store.isEmpty) fill();
 const identity = createIdentity({
   issuer: `${origin}/signin`,
   database: DATA && join(DATA, 'sessions.db'),
-  people: () => api.all('users').filter((user) => user['sub']) as unknown as Person[],
+  people: () => {
+    const people = api.all('users').filter((user) => user['sub']);
+    return JSON.parse(JSON.stringify(people).replaceAll('{origin}', origin)) as Person[];
+  },
   isTest: TEST === '1',
 });
 let heard: ReturnType<typeof addTestDoor> | undefined;
@@ -31,7 +34,7 @@ const services = await createServices({
   apis,
   identity,
   identityPath: '/signin',
-  uploads: resolve(DATA ?? 'tmp', `uploads${DATA ? '' : port}`),
+  uploads: resolve(DATA || 'tmp', `uploads${DATA ? '' : port}`),
   heard: (request) => heard?.(request),
 });
 if (TEST === '1') heard = addTestDoor(services, apis, fill);
@@ -41,6 +44,7 @@ if (PROGRAMS) {
   for (const [name, offset] of [
     ['app', 0],
     ['admin', 100],
+    ['phone', 300],
   ] as const) {
     const program = await createProgram(join(process.cwd(), PROGRAMS, name, 'browser'));
     await program.listen({ port: port + offset, host: 'localhost' });

@@ -13,6 +13,7 @@ import type { Api } from './engine/api.ts';
 import { Refusal } from './engine/resource.ts';
 import type { Json } from './engine/store.ts';
 import type { Identity } from './identity.ts';
+import { addOutsidePages } from './outside-pages.ts';
 
 interface Options {
   /** The APIs by the path at which each begins: '' for the backend's. */
@@ -39,7 +40,7 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       ),
   });
   await app.register(cors, { origin: true, methods: ['GET', 'POST', 'PUT', 'DELETE'], maxAge: 600 });
-  await app.register(multipart, { limits: { fileSize: 50 * 2 ** 20 } });
+  await app.register(multipart, { limits: { fileSize: 100 * 2 ** 20 } });
   await app.register(websocket);
   await app.register(statics, { root: join(import.meta.dirname, 'pictures'), prefix: '/pictures/' });
   await app.register(statics, {
@@ -87,7 +88,10 @@ export async function createServices(options: Options): Promise<FastifyInstance>
     if (part.file.truncated) throw new Refusal(413, 'The file is too large');
     const kind = part.mimetype.split('/')[0] as keyof typeof FILE_TYPES;
     const filePath = `${ORIGIN}/files/${fileName}`;
-    return { name: part.filename, fileName, filePath, thumbnailPath: filePath, fileType: FILE_TYPES[kind] ?? DOCUMENT };
+    const sign = `${ORIGIN}/pictures/file-${FILE_TYPES[kind] ? kind : 'document'}.svg`;
+    const thumbnailPath = kind === 'image' ? filePath : sign;
+    const fileType = FILE_TYPES[kind] ?? DOCUMENT;
+    return { name: part.filename, fileName, filePath, thumbnailPath, fileType, fileSize: part.file.bytesRead };
   };
 
   for (const [prefix, api] of Object.entries(apis)) {
@@ -101,15 +105,17 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       const path = url.slice(`${prefix}/api/`.length).replace(/\?.*/, '').replace(/\/$/, '');
       const answer = api.answer({ method, path, query, body, user: person ? user : undefined });
       if (answer === undefined) return reply.code(204).send();
-      const text = JSON.stringify(answer).replaceAll(ORIGIN, originOf(request));
-      return reply.type('application/json').header('cache-control', 'no-store').send(text);
+      return reply.type('application/json').header('cache-control', 'no-store').send(write(answer, request));
     });
   }
-  addChat(app, apis['']!);
+  addChat(app, apis['']!, write);
+  addOutsidePages(app);
   return app;
 }
 
 const originOf = (request: FastifyRequest): string => `http://${request.host}`;
+const write = (answer: unknown, request: FastifyRequest): string =>
+  JSON.stringify(answer).replaceAll(ORIGIN, originOf(request));
 
 /** Serves a built program. Every path without a file answers with its page, which knows what the path means. */
 export async function createProgram(root: string): Promise<FastifyInstance> {

@@ -7,6 +7,10 @@ const texts = {
     cancel: 'Cancel',
     account: 'Your account',
     accountHint: 'The real sign-in server shows the person’s account here.',
+    document: 'Document',
+    documentHint: 'The real viewer shows this document here:',
+    store: 'App store',
+    storeHint: 'The phone’s real store offers the new version here.',
   },
   sv: {
     title: 'Logga in',
@@ -14,9 +18,14 @@ const texts = {
     cancel: 'Avbryt',
     account: 'Ditt konto',
     accountHint: 'Här visar den riktiga inloggningsservern personens konto.',
+    document: 'Dokument',
+    documentHint: 'Här visar den riktiga visaren det här dokumentet:',
+    store: 'Appbutik',
+    storeHint: 'Här erbjuder telefonens riktiga butik den nya versionen.',
   },
 };
 type Language = keyof typeof texts;
+export const languageOf = (accepted = ''): Language => (accepted.startsWith('sv') ? 'sv' : 'en');
 
 const escape = (text = ''): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
@@ -28,13 +37,47 @@ export function signInPage(people: readonly Person[], language: Language): strin
       <span><b>${escape(name)}</b>${escape(role)}</span></a></li>`,
   );
   const body = `<h1>${title}</h1><p>${hint}</p><ul>${entries.join('')}</ul><a class="cancel" href="?cancel">${cancel}</a>`;
-  return page(title, body, language);
+  return page(title, body + phoneScript, language);
 }
 
 export function accountPage(language: Language): string {
   const { account, accountHint } = texts[language];
   return page(account, `<h1>${account}</h1><p>${accountHint}</p>`, language);
 }
+
+export function documentPage(address: string, language: Language): string {
+  const { document, documentHint } = texts[language];
+  return page(document, `<h1>${document}</h1><p>${documentHint}</p><p>${escape(address)}</p>`, language);
+}
+export function storePage(language: Language): string {
+  const { store, storeHint } = texts[language];
+  return page(store, `<h1>${store}</h1><p>${storeHint}</p>`, language);
+}
+
+/**
+ * A phone's in-app browser runs the app's scripts in this page, and so the keychain's credentials come and go. A phone
+ * that is simulated in a browser can't reach into its frame: it sends the scripts. The page goes on with credentials
+ * as soon as the phone has read them.
+ */
+const phoneScript = `<script>
+  if (parent !== window) {
+    sessionStorage.clear();
+    addEventListener('message', ({ source, origin, data }) => {
+      if (source !== parent || !/^http:..localhost:[0-9]+$/.test(origin)) return;
+      const value = (0, eval)(data.script);
+      source.postMessage({ id: data.id, value }, origin);
+      const credentials = sessionStorage.getItem('VelkoCredentials');
+      if (credentials && value === credentials) location.search = new URLSearchParams({ login: JSON.parse(credentials).login });
+    });
+    parent.postMessage({ isLoaded: true }, '*');
+  }
+  addEventListener('click', (event) => {
+    const login = new URLSearchParams(event.target.closest('a')?.search).get('login');
+    if (!login || sessionStorage.getItem('UseVelkoCredentials') !== 'true') return;
+    event.preventDefault();
+    sessionStorage.setItem('VelkoCredentials', JSON.stringify({ login }));
+  });
+</script>`;
 
 const page = (title: string, body: string, language: Language): string => `<!doctype html>
 <html lang="${language}">

@@ -1,5 +1,6 @@
 // Development: the local services and both programs, each made anew when its files change. Ctrl-C ends them all.
 // `npm start -- --fresh` forgets what was stored and begins with the sample data again.
+// `PHONE=1 npm start` runs the phone app too, on a simulated phone.
 import { type ChildProcess, spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { createInterface } from 'node:readline';
@@ -15,6 +16,8 @@ const commands: Record<string, [number, ...string[]]> = {
   app: [port, ng, 'serve', 'app'],
   admin: [port + 100, ng, 'serve', 'admin'],
 };
+const hasPhone = process.env['PHONE'] === '1';
+if (hasPhone) commands['phone'] = [port + 300, ng, 'serve', 'app', '--configuration=phone'];
 const running: ChildProcess[] = [];
 const starting = new Set(Object.keys(commands));
 let code = 0;
@@ -46,8 +49,8 @@ function tellAddresses(): void {
   console.log(`
   The app       ${addresses.app}
   The admin     ${addresses.admin}
-  The services  ${addresses.services}
+  The services  ${addresses.services}${hasPhone ? `\n  The phone app ${addresses.phone}` : ''}
 
-  Sign in as any of the sample people. Ctrl-C ends all three.
+  Sign in as any of the sample people. Ctrl-C ends all of them.
 `);
 }

@@ -47,8 +47,10 @@ async function unitTests(): Promise<void> {
   const report = readReport('unit.json');
   add(ok, report?.['numPassedTests'], report?.['numFailedTests'], report?.['numPendingTests']);
 }
-const build = (project: string) =>
-  run(`build of the ${project}`, [process.execPath, ng, 'build', project, '--progress=false']);
+const build = (project: string, configuration = 'production') => {
+  const options = [`--configuration=${configuration}`, '--progress=false'];
+  return run(`build of the ${project} (${configuration})`, [process.execPath, ng, 'build', project, ...options]);
+};
 
 async function endToEndTests(): Promise<void> {
   const env = { CHROMIUM, PLAYWRIGHT_JSON_OUTPUT_FILE: `${reports}/e2e.json` };
@@ -60,7 +62,7 @@ async function endToEndTests(): Promise<void> {
 rmSync(reports, { recursive: true, force: true });
 mkdirSync(reports, { recursive: true });
 const CHROMIUM = findChromium();
-const builds = (async () => [await build('app'), await build('admin')])();
+const builds = (async () => [await build('app'), await build('app', 'production,phone'), await build('admin')])();
 await Promise.all([
   check('formatting', `${bin}/prettier`, '--check', '--log-level=warn', '.'),
   check('lint', `${bin}/eslint`, '--max-warnings=0', '.'),

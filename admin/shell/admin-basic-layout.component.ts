@@ -1,5 +1,5 @@
-import { Component } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import { Component, inject } from '@angular/core';
+import { Router, RouterOutlet } from '@angular/router';
 import { AdminFooterComponent } from './admin-footer.component';
 import { AdminTopnavbarComponent } from './admin-topnavbar.component';
 
@@ -9,6 +9,9 @@ import { AdminTopnavbarComponent } from './admin-topnavbar.component';
   template: `
     <div id="wrapper">
       <div id="page-wrapper" class="gray-bg">
+        @if (router.currentNavigation()) {
+          <div class="page-coming"></div>
+        }
         <topnavbar />
         <router-outlet />
         <footer></footer>
@@ -16,4 +19,6 @@ import { AdminTopnavbarComponent } from './admin-topnavbar.component';
     </div>
   `,
 })
-export class AdminBasicLayoutComponent {}
+export class AdminBasicLayoutComponent {
+  protected readonly router = inject(Router);
+}

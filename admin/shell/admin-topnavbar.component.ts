@@ -1,11 +1,11 @@
-import { Component, computed, effect, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { RouterLink, RouterLinkActive } from '@angular/router';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
+import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { MemberRole } from '@velko/records/user';
 import { APP_CONFIG } from '../app-config';
-import { SubscriptionService } from '../subscriptions/subscription.service';
 
 /** The admin's global menu: applets, notifications, invitations, and the signed-in person. */
 @Component({
@@ -33,7 +33,7 @@ export class AdminTopnavbarComponent {
 
   constructor() {
     effect(() => {
-      if (this.userGuid()) void this.getInvitations();
+      if (this.userGuid()) untracked(() => void this.getInvitations()); // the answer changes the user
     });
   }
 

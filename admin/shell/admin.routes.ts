@@ -8,6 +8,12 @@ const comingSoon = () => import('./coming-soon.component').then((m) => m.ComingS
 const subscriptions = () =>
   import('../subscriptions/subscriptions-list.component').then((m) => m.SubscriptionsListComponent);
 
+/** False in production builds, which then leave out what hangs on it. */
+declare const ngDevMode: unknown;
+const kit: Routes = ngDevMode
+  ? [{ path: 'kit', loadChildren: () => import('../kit/kit.routes').then((m) => m.kitRoutes) }]
+  : [];
+
 export const adminRoutes: Routes = [
   {
     path: '',
@@ -16,10 +22,10 @@ export const adminRoutes: Routes = [
     children: [
       {
         path: 'applets',
-        canActivate: [AppletsGuard],
-        loadComponent: comingSoon,
-        data: { name: 'topnavbar.component.html.Applets' },
+        canMatch: [AppletsGuard], // before the addresses below it are looked up
+        loadChildren: () => import('../workspace/applets.routes').then((m) => m.appletsRoutes()),
       },
+      ...kit,
       { path: 'subscription-authorize', component: SubscriptionAuthorizeComponent },
       { path: 'subscriptions', loadComponent: subscriptions },
       {

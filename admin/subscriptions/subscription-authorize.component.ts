@@ -5,9 +5,9 @@ import { ApiService } from '@velko/core/api/api.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { SubscriptionService } from '@velko/core/users/subscription.service';
 import type { User } from '@velko/records/user';
 import { APP_CONFIG } from '../app-config';
-import { SubscriptionService } from './subscription.service';
 
 /** Every sign-in comes back through this page: it finds out who the person is and works as, and goes on from there. */
 @Component({

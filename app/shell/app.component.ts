@@ -5,6 +5,7 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { SignInRefusedComponent } from '@velko/core/auth/sign-in-refused.component';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
+import { followPages } from './follow-pages';
 
 @Component({
   selector: 'my-app',
@@ -25,6 +26,10 @@ import { ToastHostComponent } from '@velko/core/notifications/toast-host.compone
 export class AppComponent {
   protected readonly auth = inject(AuthService);
   private readonly router = inject(Router);
+
+  constructor() {
+    followPages();
+  }
 
   /** Most applets are open to everybody: back to the page from which the sign-in began. */
   protected async onGoOn(): Promise<void> {

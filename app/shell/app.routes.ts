@@ -1,11 +1,26 @@
 import type { Routes } from '@angular/router';
 import { BasicLayoutComponent } from './layouts/basic-layout.component';
 import { BlankLayoutComponent } from './layouts/blank-layout.component';
+import { ErrorComponent } from './pages/error.component';
+import { ForbiddenComponent } from './pages/forbidden.component';
+import { NotFoundComponent } from './pages/notfound.component';
 import { StartComponent } from './pages/start.component';
+import { UnauthorizedComponent } from './pages/unauthorized.component';
 import { UserAuthorizeComponent } from './pages/user-authorize.component';
 import { RedirectService } from './redirect.service';
 
-const applet = () => import('./applet/applet.component').then((m) => m.AppletComponent);
+const applet = {
+  loadComponent: () => import('./applet/applet.component').then((m) => m.AppletComponent),
+  data: { isApplet: true },
+};
+
+/** In the first download, since they are needed most when nothing more can be loaded; under an applet they keep its frame. */
+const failurePages: Routes = [
+  { path: 'notfound', component: NotFoundComponent },
+  { path: 'forbidden', component: ForbiddenComponent },
+  { path: 'unauthorized', component: UnauthorizedComponent },
+  { path: 'error', component: ErrorComponent },
+];
 
 export const appRoutes: Routes = [
   { path: 'loadingnativeapp', component: BlankLayoutComponent },
@@ -14,9 +29,25 @@ export const appRoutes: Routes = [
     component: BasicLayoutComponent,
     children: [
       { path: '', pathMatch: 'full', component: StartComponent, canActivate: [RedirectService] },
+      { path: 'about', loadComponent: () => import('./pages/about.component').then((m) => m.AboutComponent) },
+      { path: 'user', loadComponent: () => import('./pages/user.component').then((m) => m.UserComponent) },
+      {
+        path: 'invitations',
+        loadComponent: () => import('./pages/invitations.component').then((m) => m.InvitationsComponent),
+      },
       { path: 'user-authorize', component: UserAuthorizeComponent },
-      { path: ':applet/:object', loadComponent: applet },
-      { path: ':applet', loadComponent: applet },
+      {
+        path: 'notifications',
+        loadComponent: () => import('./pages/notifications.component').then((m) => m.NotificationsComponent),
+      },
+      ...failurePages,
+      ...failurePages.map((page) => ({ ...page, path: `:appletUrl/${page.path}` })),
+      {
+        path: ':appletUrl/about',
+        loadComponent: () => import('./pages/applet-about.component').then((m) => m.AppletAboutComponent),
+      },
+      { path: ':appletUrl/:objectUrl', ...applet },
+      { path: ':appletUrl', ...applet },
     ],
   },
   { path: '**', component: BlankLayoutComponent },

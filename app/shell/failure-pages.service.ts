@@ -1,15 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
+import { type NavigationError, RedirectCommand, Router } from '@angular/router';
 import type { ApiFailure } from '@velko/core/api/api-failure';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
-import { StyleService } from '@velko/viewer/styles/style.service';
 
 /** Opens the pages that tell why there is nothing to see. The address bar keeps the address that failed. */
 @Injectable({ providedIn: 'root' })
 export class FailurePages {
   private readonly globals = inject(AppGlobals);
   private readonly router = inject(Router);
-  private readonly styles = inject(StyleService);
 
   /** The page that fits a failure; without one, what was asked for isn't there. */
   open(failure: ApiFailure | undefined, root: boolean): void {
@@ -37,9 +35,13 @@ export class FailurePages {
   /** At the root, or under the open applet's address, so that it keeps the applet's frame. */
   private show(page: string, root: boolean): void {
     const applet = this.globals.applet();
-    if (applet) this.styles.addAppletLoadedStyle();
-    else this.styles.removeAppletLoadingStyle();
     const path = applet && !root ? [applet.url, page] : [page];
     void this.router.navigate(path, { skipLocationChange: true });
   }
+}
+
+/** A page's own code could not be downloaded: there is no network, or a newer version has taken its place. */
+export function onNavigationError({ error }: NavigationError): RedirectCommand {
+  sessionStorage.setItem('error', String(error));
+  return new RedirectCommand(inject(Router).createUrlTree(['error']), { skipLocationChange: true });
 }

@@ -6,11 +6,12 @@ import { ENVIRONMENT } from '@velko/core/environment/environment';
 @Injectable({ providedIn: 'root' })
 export class RedirectService implements CanActivate {
   private readonly router = inject(Router);
-  private readonly appUrl = inject(ENVIRONMENT).appUrl;
+  private readonly environment = inject(ENVIRONMENT);
 
   canActivate(): boolean | RedirectCommand {
     const { hostname } = location;
-    if (this.appUrl.includes(hostname)) return true;
+    // A phone's pages come from the phone itself, which has a host name of its own.
+    if (this.environment.environment === 'phone' || this.environment.appUrl.includes(hostname)) return true;
     return new RedirectCommand(this.router.createUrlTree([hostname]), { skipLocationChange: true });
   }
 }

@@ -1,9 +1,8 @@
 import { Location } from '@angular/common';
 import { inject } from '@angular/core';
-import { ApiService } from '@velko/core/api/api.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { SIGN_IN_ANSWER } from '@velko/core/auth/sign-in-answer';
-import type { User } from '@velko/records/user';
+import { UserService } from '@velko/core/users/user.service';
 
 /** QR codes and links name pages by plain paths ("/cafe/lunch"): the router's addresses begin with "#/". */
 export function turnPathIntoRoute(): void {
@@ -14,18 +13,15 @@ export function turnPathIntoRoute(): void {
 /** Settles who is signed in. The first navigation waits for it, so that no route is asked for without its token. */
 export async function startApp(): Promise<void> {
   const auth = inject(AuthService);
-  const api = inject(ApiService);
   const address = inject(Location);
   const answer = inject(SIGN_IN_ANSWER);
+  const userService = inject(UserService);
 
   if (answer) {
     if (await auth.signInRedirect(answer)) address.replaceState('/user-authorize');
   } else if (auth.isLoggedIn()) {
     // After a reload the token is back, but not the person: without them the menus would say "signed out".
-    void api.get<User | null>('api/users/authorize').then(
-      (user) => auth.user.set(user),
-      () => undefined,
-    );
+    userService.authorize().catch(() => undefined);
   } else if (auth.usesAuthentication) {
     void auth.signIn();
   }

@@ -45,6 +45,7 @@ function readBody(body: unknown): unknown {
 
 function describe(status: number, body: unknown): string {
   const phrase = `${status} ${PHRASES[status] ?? ''}`.trim();
-  const { ErrorMessage: reason } = Object(body) as { ErrorMessage?: unknown };
-  return typeof reason === 'string' && reason ? `${phrase}: ${reason}` : phrase;
+  const { ErrorMessage: reason = body } = Object(body) as { ErrorMessage?: unknown };
+  const isText = typeof reason === 'string' && reason && !reason.trimStart().startsWith('<'); // a web server's own page
+  return isText ? `${phrase}: ${reason}` : phrase;
 }

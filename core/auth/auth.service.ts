@@ -1,14 +1,19 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import type { User } from '@velko/records/user';
 import { ENVIRONMENT } from '../environment/environment';
+import { PHONE_SIGN_IN } from '../phone/phone';
+import { openInFrame } from './hidden-frame';
 import { OidcClient, type OidcUser } from './oidc-client';
 import { RETURN_PATH } from './return-path';
+
+export const TOUCH_ID_KEY = 'UseTouchIDAuthentication';
 
 /** Who is signed in, and the way in and out. */
 @Injectable({ providedIn: 'root' })
 export class AuthService {
   private readonly environment = inject(ENVIRONMENT);
   readonly returnPath = inject(RETURN_PATH);
+  private readonly phone = inject(PHONE_SIGN_IN, { optional: true });
   readonly mgr = new OidcClient({
     authority: this.environment.authorizationEndpoint,
     clientId: this.environment.apiClientId,
@@ -16,7 +21,8 @@ export class AuthService {
     postLogoutRedirectUri: this.environment.signInReturnUrl,
     popupRedirectUri: this.environment.silentRenewalUrl,
     scope: `openid profile ${this.environment.apiScopes}`,
-    monitorSession: this.environment.environment !== 'phone',
+    monitorSession: !this.phone,
+    openHidden: async (url, returnUri) => (this.phone ? (await this.phone()).openHidden : openInFrame)(url, returnUri),
   });
 
   /** The person as the authorization server knows them, with the token that requests carry. */
@@ -26,6 +32,11 @@ export class AuthService {
   readonly user = signal<User | null>(null);
   /** Why the last sign-in was refused, until somebody tries again. */
   readonly refusal = signal<string | null>(null);
+
+  /** The phone can verify a person by finger or face; known once a sign-in has begun on it. */
+  readonly hasTouchIDSupport = signal(false);
+  /** Signs in on a phone with what its keychain holds, once it has verified the person. */
+  readonly useTouchIDAuthentication = signal(localStorage.getItem(TOUCH_ID_KEY) === 'true');
 
   constructor() {
     this.mgr.userLoaded.subscribe((user) => this.currentUser.set(user)); // a renewed token too, else calls go on with the old one
@@ -42,14 +53,22 @@ export class AuthService {
     return sessionStorage.getItem(`oidc.user:${authorizationEndpoint}:${portalClientId}`) !== null;
   }
 
-  /** Leaves the page for the authorization server, and keeps the route to come back to. */
+  /** The person's choice, kept on the phone. */
+  switchTouchIDAuthentication(isOn: boolean): void {
+    localStorage.setItem(TOUCH_ID_KEY, String(isOn));
+    this.useTouchIDAuthentication.set(isOn);
+  }
+
+  /** Leaves the page for the authorization server, or opens it in a window of the phone; keeps the route to come back to. */
   async signIn(): Promise<void> {
     if (!this.refusal()) this.returnPath.keep(); // a second try goes where the first one meant to
     this.refusal.set(null);
+    if (this.phone) return (await this.phone()).signIn();
     await this.mgr.signinRedirect().catch((error: unknown) => this.refuse(error));
   }
   async signOut(): Promise<void> {
     if (this.returnPath.isKeptAtSignOut) this.returnPath.keep();
+    if (this.phone) return (await this.phone()).signOut();
     await this.mgr.signoutRedirect().catch(() => this.mgr.removeUser());
   }
   /** Completes a sign-in from the server's answer; true when it holds. */

@@ -1,4 +1,4 @@
-import { createRemoteJWKSet, jwtVerify, type JWTPayload } from 'jose';
+import type { JWTPayload, JWTVerifyGetKey } from 'jose';
 import { Subject } from 'rxjs';
 import { SessionMonitor } from './session-monitor';
 
@@ -24,6 +24,8 @@ export interface OidcSettings {
   readonly scope: string;
   /** Notices a sign-out in another tab or program, where the server offers that. */
   readonly monitorSession: boolean;
+  /** Opens the server's pages where nobody sees them. */
+  readonly openHidden: Popup;
 }
 
 interface Discovery {
@@ -41,7 +43,6 @@ export type Popup = (url: string, returnUri: string) => Promise<string | null>;
 const PROTOCOL_CLAIMS = ['nonce', 'at_hash', 'iat', 'nbf', 'exp', 'aud', 'iss', 'c_hash', 'azp'];
 const ALGORITHMS = ['RS256', 'RS384', 'RS512', 'PS256', 'ES256', 'ES384'];
 const RENEW_SECONDS_BEFORE_EXPIRY = 60;
-const SILENT_TIMEOUT_MS = 10_000;
 const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 /** OpenID Connect by the implicit flow ("id_token token"). The user is kept in session storage. */
@@ -50,10 +51,12 @@ export class OidcClient {
   readonly userLoaded = new Subject<OidcUser>();
   readonly accessTokenExpired = new Subject<void>();
   readonly userUnloaded = new Subject<void>();
+  /** The person has signed out elsewhere in this browser, or another one has signed in. */
+  readonly userSignedOut = new Subject<void>();
   private readonly key: string;
   private readonly monitor = new SessionMonitor(() => void this.checkSession());
   private discovery?: Promise<Discovery>;
-  private keys?: ReturnType<typeof createRemoteJWKSet>;
+  private keys?: JWTVerifyGetKey;
   private timers: ReturnType<typeof setTimeout>[] = [];
 
   constructor(
@@ -66,7 +69,7 @@ export class OidcClient {
   /** The stored user whose access token still holds. */
   getUser(): OidcUser | null {
     const user = this.stored();
-    if (!user || user.expires_at * 1000 <= Date.now()) return null;
+    if (!this.isValid(user)) return null;
     this.watch(user);
     return user;
   }
@@ -88,41 +91,29 @@ export class OidcClient {
     return answer === null ? null : this.signinCallback(answer);
   }
 
-  /** Renews the tokens in a hidden frame. The stored user stays as it is when that fails. */
+  /** Renews the tokens unseen. The stored user stays as it is when that fails. */
   async signinSilent(): Promise<OidcUser> {
-    const { popupRedirectUri } = this.settings;
-    const url = await this.request(popupRedirectUri, { prompt: 'none' });
-    const frame = document.createElement('iframe');
-    frame.hidden = true;
-    frame.src = url;
-    const listening = new AbortController();
-    try {
-      const answer = await new Promise<string>((resolve, reject) => {
-        const receive = ({ source, origin, data }: MessageEvent) => {
-          if (source === frame.contentWindow && origin === new URL(popupRedirectUri).origin) resolve(String(data));
-        };
-        addEventListener('message', receive, { signal: listening.signal });
-        setTimeout(() => reject(new Error('Silent renewal timed out')), SILENT_TIMEOUT_MS);
-        document.body.append(frame);
-      });
-      return await this.signinCallback(answer);
-    } finally {
-      listening.abort();
-      frame.remove();
-    }
+    const { popupRedirectUri, openHidden } = this.settings;
+    const person = this.stored()?.profile.sub;
+    const answer = await openHidden(await this.request(popupRedirectUri, { prompt: 'none' }), popupRedirectUri);
+    return this.signinCallback(answer ?? '', person);
   }
 
-  /** Completes a sign-in from the address, or the fragment, that it came back with. Throws when the answer is refused. */
-  async signinCallback(address: string): Promise<OidcUser> {
+  /**
+   * Completes a sign-in from the address, or the fragment, that it came back with. Throws when the answer is refused,
+   * or names another person than the one expected.
+   */
+  async signinCallback(address: string, person?: string): Promise<OidcUser> {
     const answer = new URLSearchParams(address.slice(address.indexOf('#') + 1));
     const stateKey = `oidc.state:${answer.get('state')}`;
     const nonce = this.store.getItem(stateKey);
     this.store.removeItem(stateKey);
     if (!nonce) throw new Error('Unknown state');
-    if (answer.has('error')) throw new Error(answer.get('error')!);
+    if (answer.has('error')) throw new SignInRefusal(answer.get('error')!);
     const idToken = answer.get('id_token') ?? '';
     const accessToken = answer.get('access_token') ?? '';
     const claims = await this.verify(idToken, accessToken, nonce);
+    if (person && claims.sub !== person) throw new SignInRefusal('Another person has signed in');
     const info = await this.userInfo(accessToken);
     if (info.sub !== claims.sub) throw new Error('User info of another user');
 
@@ -148,7 +139,11 @@ export class OidcClient {
     const form = document.createElement('form');
     form.method = 'post';
     form.action = end_session_endpoint;
-    for (const [name, value] of Object.entries(this.signoutFields())) {
+    const { clientId, postLogoutRedirectUri } = this.settings;
+    // Needed even when it has expired: without it the server does not send the browser back.
+    const hint = this.stored()?.id_token ?? '';
+    const fields = { id_token_hint: hint, client_id: clientId, post_logout_redirect_uri: postLogoutRedirectUri };
+    for (const [name, value] of Object.entries(fields)) {
       form.append(Object.assign(document.createElement('input'), { type: 'hidden', name, value }));
     }
     this.removeUser();
@@ -156,22 +151,18 @@ export class OidcClient {
     form.submit();
   }
 
+  /** Without the person's token, since a window is given an address only. They stay signed in when they close it. */
   async signoutPopup(popup: Popup): Promise<void> {
     const { end_session_endpoint } = await this.metadata();
-    const { id_token_hint: _hint, ...fields } = this.signoutFields();
-    this.removeUser();
-    await popup(`${end_session_endpoint}?${new URLSearchParams(fields)}`, this.settings.postLogoutRedirectUri);
-  }
-
-  private signoutFields(): Record<string, string> {
-    const { clientId, postLogoutRedirectUri } = this.settings;
-    // Needed even when it has expired: without it the server does not send the browser back.
-    const hint = this.stored()?.id_token ?? '';
-    return { id_token_hint: hint, client_id: clientId, post_logout_redirect_uri: postLogoutRedirectUri };
+    const { clientId, popupRedirectUri } = this.settings;
+    const query = new URLSearchParams({ client_id: clientId, post_logout_redirect_uri: popupRedirectUri });
+    const isDone = (await popup(`${end_session_endpoint}?${query}`, popupRedirectUri)) !== null;
+    if (isDone || !this.isValid(this.stored())) this.removeUser();
   }
 
   private async verify(idToken: string, accessToken: string, nonce: string): Promise<JWTPayload> {
     const { issuer, jwks_uri } = await this.metadata();
+    const { createRemoteJWKSet, jwtVerify } = await import('jose'); // only those who sign in download it
     this.keys ??= createRemoteJWKSet(new URL(jwks_uri));
     const { payload, protectedHeader } = await jwtVerify(idToken, this.keys, {
       issuer,
@@ -228,6 +219,10 @@ export class OidcClient {
     return JSON.parse(this.store.getItem(this.key) ?? 'null') as OidcUser | null;
   }
 
+  private isValid(user: OidcUser | null): user is OidcUser {
+    return !!user && user.expires_at * 1000 > Date.now();
+  }
+
   private watch(user: OidcUser): void {
     this.timers.forEach(clearTimeout);
     const left = user.expires_at * 1000 - Date.now();
@@ -246,11 +241,20 @@ export class OidcClient {
 
   /** The server's session has changed: the same person may still be signed in, with a new one. */
   private async checkSession(): Promise<void> {
-    const before = this.stored()?.profile.sub;
-    const user = await this.signinSilent().catch(() => null);
-    if (user?.profile.sub !== before) this.removeUser();
+    const before = this.stored();
+    try {
+      await this.signinSilent();
+    } catch (error) {
+      if (error instanceof SignInRefusal) {
+        this.removeUser();
+        this.userSignedOut.next();
+      } else if (before) this.watch(before); // the server could not be asked: the next look finds the change again
+    }
   }
 }
+
+/** The server's own no, in its word for it ("login_required"). */
+class SignInRefusal extends Error {}
 
 async function halfHash(text: string, algorithm: string): Promise<string> {
   const bytes = new TextEncoder().encode(text);

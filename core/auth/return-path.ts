@@ -45,13 +45,13 @@ export class ReturnPath {
 
 export const RETURN_PATH = new InjectionToken<ReturnPath>('return path');
 
-/** Opens a kept route, in place of the address at which the sign-in came back. */
-export async function openPath(router: Router, path: string): Promise<boolean> {
+/** Opens a kept route, in place of the address at which the sign-in came back, or a route that a message names. */
+export async function openPath(router: Router, path: string, replaceUrl = true): Promise<boolean> {
   const [route = '', query] = path.split('?');
   const address = `/${route.replace(/^\/|\/$/g, '')}`;
   try {
-    return await router.navigateByUrl(query ? `${address}?${query}` : address, { replaceUrl: true });
+    return await router.navigateByUrl(query ? `${address}?${query}` : address, { replaceUrl });
   } catch {
-    return router.navigateByUrl('/', { replaceUrl: true }); // the address could not be read
+    return router.navigateByUrl('/', { replaceUrl }); // the address could not be read
   }
 }

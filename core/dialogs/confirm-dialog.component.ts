@@ -1,11 +1,16 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
+import { DialogTitleDirective } from './dialog-title.directive';
 
 /** A question with two answers. All texts are translation keys. */
 export interface Question {
   readonly title: string;
   readonly text?: string;
+  /** What stands in the texts' placeholders, a record's name for example. */
+  readonly values?: Readonly<Record<string, string>>;
+  /** The glyph above the title; a warning sign without one. */
+  readonly icon?: string;
   /** The answer that acts; "OK" without one. */
   readonly confirmText?: string;
   /** Something would be lost: the acting answer is red, and the keyboard starts on "Cancel". */
@@ -23,7 +28,7 @@ export interface Answer {
 
 @Component({
   selector: 'confirm-dialog',
-  imports: [TranslatePipe],
+  imports: [DialogTitleDirective, TranslatePipe],
   templateUrl: './confirm-dialog.component.html',
   styleUrl: './confirm-dialog.component.css',
 })

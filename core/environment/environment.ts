@@ -7,6 +7,8 @@ export interface Environment {
   /** Where published applets open: the app's own web address. */
   readonly appUrl: string;
   readonly apiEndpoint: string;
+  /** The chat's web socket, without a query. */
+  readonly wsEndpoint: string;
   /** The OpenID Connect authorization server, without a "/" at the end. */
   readonly authorizationEndpoint: string;
   readonly apiClientId: string;

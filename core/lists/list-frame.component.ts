@@ -23,8 +23,17 @@ export class ListFrameComponent {
   readonly fetchingText = input.required<string>();
   readonly emptyText = input.required<string>();
 
+  readonly hasSearch = input(true);
+  /** The items come in groups, each in a `cards-container` or `rows-container` of its own. */
+  readonly isGrouped = input(false);
+
   readonly isLoading = input.required<boolean>();
   readonly isEmpty = input.required<boolean>();
+  /** The list could not be read: says so, and offers to `retry`. */
+  readonly hasFailed = input(false);
+  readonly retry = output<void>();
+  /** Whoever may not create records still sees that it can be done. */
+  readonly canCreate = input(true);
   readonly search = model('');
   readonly viewMode = model<ListViewMode>('cards');
   /** The button for a new record was pressed. */

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
+import { Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { ListFrameComponent } from './list-frame.component';
 
@@ -10,8 +10,14 @@ import { ListFrameComponent } from './list-frame.component';
   selector: 'list-item',
   imports: [RouterLink],
   templateUrl: './list-item.component.html',
+  styleUrl: './list-item.component.css',
   encapsulation: ViewEncapsulation.None,
-  host: { '[class.card]': 'isCard()', '[class.row]': '!isCard()' },
+  host: {
+    role: 'listitem',
+    '[class.card]': 'isCard()',
+    '[class.row]': '!isCard()',
+    '[class.with-picture]': 'hasPicture()',
+  },
 })
 export class ListItemComponent {
   private readonly frame = inject(ListFrameComponent);
@@ -19,6 +25,10 @@ export class ListItemComponent {
   readonly name = input.required<string>();
   /** Where the record opens; without one the item is no link. */
   readonly link = input<string | readonly unknown[]>();
+  /** The record has no address: the screen opens it itself. */
+  readonly isButton = input(false);
+  readonly open = output<void>();
+  /** The card's large picture. Null keeps its place for records of a kind that has pictures; undefined is none at all. */
   readonly picture = input<string | null>();
   /** A small picture beside the name. */
   readonly logo = input<string | null>();
@@ -28,5 +38,6 @@ export class ListItemComponent {
   readonly textColor = input<string | null>();
 
   protected readonly isCard = computed(() => this.frame.viewMode() === 'cards');
+  protected readonly hasPicture = computed(() => this.isCard() && this.picture() !== undefined);
   protected readonly letter = computed(() => this.name().trim().slice(0, 1).toUpperCase());
 }

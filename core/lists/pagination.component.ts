@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, input, output, ViewEncapsulation } from '@angular/core';
 import { NgbPagination, NgbPaginationNext, NgbPaginationPrevious } from '@ng-bootstrap/ng-bootstrap/pagination';
 
 /** The page numbers of a list that arrives page by page. Shows nothing while all fits on one page. */
@@ -20,6 +20,26 @@ import { NgbPagination, NgbPaginationNext, NgbPaginationPrevious } from '@ng-boo
       </ngb-pagination>
     }
   `,
+  styles: `
+    pagination .pagination {
+      --bs-pagination-color: var(--v-text);
+      --bs-pagination-hover-color: var(--v-text);
+      --bs-pagination-hover-bg: var(--v-sunken);
+      --bs-pagination-active-bg: var(--v-accent);
+      --bs-pagination-active-border-color: var(--v-accent);
+      --bs-pagination-border-color: var(--v-line);
+      --bs-pagination-font-size: var(--v-size-md);
+      flex-wrap: wrap;
+      margin: 0;
+    }
+    pagination .page-link {
+      display: grid;
+      min-width: var(--v-control);
+      min-height: var(--v-control);
+      place-items: center;
+    }
+  `,
+  encapsulation: ViewEncapsulation.None,
 })
 export class PaginationComponent {
   readonly totalItems = input.required<number>();

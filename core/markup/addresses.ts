@@ -5,7 +5,8 @@ function check(address: string | null | undefined, allowed: RegExp): string | un
   const text = address?.trim();
   if (!text) return undefined;
   try {
-    return allowed.test(new URL(text, location.href).protocol) ? text : undefined;
+    // A part of an address belongs to this site, under whatever protocol the program itself runs.
+    return allowed.test(new URL(text, 'https://this.site').protocol) ? text : undefined;
   } catch {
     return undefined;
   }

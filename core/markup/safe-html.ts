@@ -1,23 +1,28 @@
 import DOMPurify, { type Config } from 'dompurify';
+import { frameAddress } from './addresses';
 
-/** What a rich text may hold: its own styles and classes, tables, pictures, and frames of web pages. */
+/** What a rich text may hold: its own styles, classes and ids, tables, pictures, and frames of web pages. */
 const RULES: Config = {
   ADD_TAGS: ['iframe'],
-  ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'target'],
+  ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'referrerpolicy', 'sandbox', 'scrolling', 'target'],
+  // Rules for the whole page, and forms that would send what is typed to somebody else.
   FORBID_TAGS: ['style', 'form'],
   FORBID_ATTR: ['srcdoc'],
-  ALLOWED_URI_REGEXP: /^(?:(?:https?|ftp|mailto|tel):|data:image\/|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+  ALLOWED_URI_REGEXP: /^(?:(?:https?|ftp|mailto|tel):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+  // It would take harmless ids ("title", "links"); the names that can hide parts of the page are taken below.
+  SANITIZE_DOM: false,
 };
 const purifier = DOMPurify(window);
 
-purifier.addHook('uponSanitizeElement', (node) => {
-  if (node instanceof HTMLIFrameElement && !/^(https?:)?\/\//i.test(node.getAttribute('src') ?? '')) node.remove();
-});
 purifier.addHook('afterSanitizeAttributes', (node) => {
-  // A page opened in a new window must not reach back into this one.
-  if (node instanceof HTMLAnchorElement && node.target) node.rel = 'noopener';
-  if (node instanceof HTMLIFrameElement) {
-    node.setAttribute('sandbox', 'allow-scripts allow-same-origin allow-popups allow-forms allow-presentation');
+  if (node instanceof HTMLIFrameElement && !/^(https?:)?\/\//i.test(frameAddress(node.getAttribute('src')) ?? '')) {
+    node.remove();
+  }
+  // <img name="cookie"> would stand in for document.cookie.
+  if (node instanceof HTMLImageElement || node instanceof HTMLIFrameElement) node.removeAttribute('name');
+  // A page opened in a window of its own must not reach back into this one. "_blank" alone sees to that by itself.
+  if (node instanceof HTMLAnchorElement && node.target && (node.target !== '_blank' || /\bopener\b/i.test(node.rel))) {
+    node.rel = 'noopener';
   }
 });
 

@@ -8,12 +8,12 @@ import { NotificationService } from './notification.service';
   imports: [TranslatePipe],
   styleUrl: './toast-host.component.css',
   template: `
-    <div class="toasts toast-bottom-center">
+    <div class="toasts toast-bottom-center" aria-live="polite">
       @for (toast of notifications.toasts(); track toast) {
         <div
           class="toast-note"
           [class.error]="toast.kind === 'error'"
-          [attr.role]="toast.kind === 'error' ? 'alert' : 'status'"
+          [attr.role]="toast.kind === 'error' ? 'alert' : null"
         >
           <i class="fa" [class]="toast.kind === 'error' ? 'fa-exclamation-circle' : 'fa-check-circle'"></i>
           <span>{{ toast.text | translate }}</span>

@@ -12,9 +12,7 @@ const KEY = 'BreadCrumbs';
 export class BreadcrumbsService {
   private readonly levels = signal<ReadonlyMap<number, BreadCrumb>>(read());
   /** The trail, lowest level first. */
-  readonly breadCrumbs = computed(() =>
-    [...this.levels()].toSorted(([a], [b]) => a - b).map(([, breadCrumb]) => breadCrumb),
-  );
+  readonly breadCrumbs = computed(() => trail(this.levels()));
 
   constructor() {
     effect(() => sessionStorage.setItem(KEY, JSON.stringify(Object.fromEntries(this.levels()))));
@@ -27,11 +25,16 @@ export class BreadcrumbsService {
   clearBreadCrumb(level: number): void {
     this.levels.update((levels) => cut(levels, level));
   }
-  getBreadCrumbs(): readonly BreadCrumb[] {
-    return this.breadCrumbs();
+  /** The trail, or its part from a level on: a host that has crumbs of its own shows only what follows them. */
+  getBreadCrumbs(from = 0): readonly BreadCrumb[] {
+    return trail(this.levels(), from);
   }
 }
 
+function trail(levels: ReadonlyMap<number, BreadCrumb>, from = 0): readonly BreadCrumb[] {
+  const shown = [...levels].filter(([level]) => level >= from);
+  return shown.toSorted(([a], [b]) => a - b).map(([, breadCrumb]) => breadCrumb);
+}
 function cut(levels: ReadonlyMap<number, BreadCrumb>, last: number): ReadonlyMap<number, BreadCrumb> {
   return new Map([...levels].filter(([level]) => level <= last));
 }

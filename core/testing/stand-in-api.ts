@@ -1,6 +1,6 @@
 import { HttpErrorResponse, HttpResponse, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { of, throwError } from 'rxjs';
+import { defer, of, throwError } from 'rxjs';
 import { RETURN_PATH, ReturnPath } from '../auth/return-path';
 import { ENVIRONMENT, type Environment } from '../environment/environment';
 
@@ -12,6 +12,7 @@ export const testEnvironment: Environment = {
   environment: 'development',
   appUrl: 'http://localhost/',
   apiEndpoint: 'http://localhost/',
+  wsEndpoint: 'ws://localhost/notifications',
   authorizationEndpoint: 'http://localhost/signin',
   apiClientId: 'test',
   apiScopes: '',
@@ -33,7 +34,7 @@ export function standInApi(answers: Answers): string[] {
       requests.push(request);
       const answer = answers[request.replace(/\?.*/, '')];
       return answer
-        ? of(new HttpResponse({ body: JSON.stringify(answer(body as string)) }))
+        ? defer(() => of(new HttpResponse({ body: JSON.stringify(answer(body as string)) })))
         : throwError(() => new HttpErrorResponse({ status: 404, statusText: 'Not Found', url }));
     },
   ]);

@@ -3,10 +3,15 @@ const BY_FLAG: Record<string, string> = { se: 'sv', gb: 'en', us: 'en', dk: 'da'
 const FLAGS: Record<string, string> = { sv: 'se', en: 'gb', da: 'dk', nb: 'no', nn: 'no' };
 export type Dictionary = 'en' | 'sv';
 
+/** A stored language as pages name theirs: "sv" for "sv-SE" and for "se". */
+export function languageOf(stored: string | null | undefined): string {
+  const language = (stored ?? '').split('-')[0]!.toLowerCase();
+  return BY_FLAG[language] ?? language;
+}
+
 /** The dictionary that serves a stored language; English where there is none. */
 export function dictionaryOf(stored: string | null | undefined): Dictionary {
-  const language = (stored ?? '').split('-')[0]!.toLowerCase();
-  return (BY_FLAG[language] ?? language) === 'sv' ? 'sv' : 'en';
+  return languageOf(stored) === 'sv' ? 'sv' : 'en';
 }
 
 /** The country code of the flag that stands for a stored language, or '' without one. */

@@ -1,7 +1,7 @@
 import { inject, Injectable, type Provider } from '@angular/core';
 import { provideTranslateLoader, provideTranslateService, TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, type Observable } from 'rxjs';
-import { type Dictionary, dictionaryOf } from './language';
+import { type Dictionary, dictionaryOf, languageOf } from './language';
 import { TRANSLATION_RESOURCES, TranslationLoader, type TranslationResource } from './translation-loader';
 
 /** Texts for code; templates use the pipe "translate". */
@@ -21,8 +21,10 @@ export class TranslationService {
 
   /** Shows all texts in the language of an applet or a person, as it is stored. */
   use(storedLanguage: string | null | undefined): void {
-    const language = dictionaryOf(storedLanguage);
-    if (language !== this.useLang) this.translateService.use(language);
+    // Also when it is the one in use: another may still be loading, and would take its place.
+    this.translateService.use(dictionaryOf(storedLanguage));
+    // Screen readers choose their voice by it, and browsers where words may break.
+    document.documentElement.lang = languageOf(storedLanguage);
   }
 }
 

@@ -1,4 +1,14 @@
-import { type Call, derived, many, one, Refusal, type Resource, signedIn, single } from '../engine/resource.ts';
+import {
+  type Call,
+  derived,
+  many,
+  one,
+  Refusal,
+  type Resource,
+  signedIn,
+  single,
+  uploadedFile,
+} from '../engine/resource.ts';
 import type { Includes } from '../engine/names.ts';
 import type { Json } from '../engine/store.ts';
 import { copyObject } from './objects.ts';
@@ -87,6 +97,7 @@ export const applets: Record<string, Resource> = {
       chats: many('appletobjectchats'),
       users: many('appletusers'),
       followers: many('deviceapplets'),
+      memberPermissions: many('appletsubscriptionmemberpermissions'),
     },
     find: (key, { api }) => {
       const [domain] = api.where('appletdomains', 'domain', key);
@@ -120,7 +131,7 @@ export const applets: Record<string, Resource> = {
       else if (right === 'edit') requireRight('edit', applet['appletId'], call, ['design']);
       else if (!isPublished(applet, call)) throw new Refusal(403, 'This applet is not published here');
     },
-    prepare(applet, call, before) {
+    prepare({ logoType, ...applet }, call, before) {
       const { api } = call;
       const values: Json = { ...before, ...applet };
       if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An applet needs a name');
@@ -132,6 +143,7 @@ export const applets: Record<string, Resource> = {
       if (before && mayAdministrate(before, call)) access.allowAnonymousAccess = values['allowAnonymousAccess'];
       return {
         ...applet,
+        ...(logoType ? { logotype: logoType } : {}), // the admin's own spelling of a new one
         ...access,
         url,
         startAppletObjectId: Number(values['startAppletObjectId']) || null,
@@ -146,6 +158,7 @@ export const applets: Record<string, Resource> = {
     },
     actions: {
       'GET copy': copyApplet,
+      'POST upload': uploadedFile, // icon, logotype, coverimage
       'PUT registerviews': ({ api, body }) => {
         for (const { appletGuid, appletObjectGuid, numberOfViews } of body as Record<string, string>[]) {
           const name = appletObjectGuid ? 'appletobjects' : 'applets';
@@ -184,7 +197,7 @@ export const applets: Record<string, Resource> = {
     },
     guard(right, installed, call) {
       if (right === 'read') requireMember(call.api.get('applets', installed['appletId'])?.['subscriptionId'], call);
-      else requireRight('edit', installed['appletId'], call);
+      else requireRight(right === 'delete' ? 'delete' : 'edit', installed['appletId'], call);
     },
     prepare(installed, { api }) {
       const others = api.where('appletplugins', 'appletId', installed['appletId']);

@@ -1,11 +1,38 @@
-import { derived, many, one, Refusal, type Resource } from '../engine/resource.ts';
+import { randomUUID } from 'node:crypto';
+import { derived, many, one, Refusal, type Resource, uploadedFile } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { ofPlugin } from './rights.ts';
+import { ofPlugin, requireRight } from './rights.ts';
 
-const CONVERSION_MS = 15_000;
+const CONVERSION_MS = 5000;
+
+/** Visitors join and write; only who runs the chat changes or removes what is there. */
+const ofChat: Resource['guard'] = (right, record, call) => {
+  if (right !== 'edit' && right !== 'delete') return;
+  const chat = call.api.get('appletobjectchats', record['appletObjectChatId']);
+  requireRight(right, chat?.['appletId'], call, ['chat']);
+};
 
 export const content: Record<string, Resource> = {
-  appletfiles: { record: 'AppletFile', parent: 'applets', isPublic: true, guard: ofPlugin('media', 'objects') },
+  appletfiles: {
+    record: 'AppletFile',
+    parent: 'applets',
+    isPublic: true,
+    guard: ofPlugin('media', 'objects'),
+    actions: {
+      'POST upload': (call) => {
+        const { name, ...file } = uploadedFile(call);
+        return { ...file, appletFileGuid: randomUUID(), fileName: name };
+      },
+    },
+    // A file keeps its name and its place; what else the library shows of it comes with the upload.
+    prepare: (file, _call, before) =>
+      before ? { ...file, appletId: before['appletId'], fileName: before['fileName'] } : file,
+    // An upload becomes one record, however often it is sent.
+    isSame: (file, { api }) =>
+      api
+        .where('appletfiles', 'appletId', file['appletId'])
+        .find((other) => other['appletFileGuid'] === file['appletFileGuid']),
+  },
 
   applettvchannels: {
     record: 'AppletTVChannel',
@@ -81,7 +108,15 @@ export const content: Record<string, Resource> = {
     record: 'AppletObjectChatUser',
     parent: 'appletobjectchats',
     isPublic: true,
+    isOpen: true,
+    guard: ofChat,
     relations: { subscriptionMember: one('subscriptionmembers') },
+    prepare(user, { api }) {
+      if (!user['name'] || !api.get('appletobjectchats', user['appletObjectChatId'])) {
+        throw new Refusal(400, 'A participant needs a name and a chat');
+      }
+      return user;
+    },
     actions: {
       'GET details': ({ api, args, query }) => {
         const channel = api.byGuid('appletobjectchats', query['appletObjectChatGuid']);
@@ -91,18 +126,18 @@ export const content: Record<string, Resource> = {
         return users.find((user) => user['subscriptionMemberId'] === member['subscriptionMemberId']) ?? null;
       },
     },
-    isOpen: true,
   },
   appletobjectchatmessages: {
     record: 'AppletObjectChatMessage',
     parent: 'appletobjectchats',
     isPublic: true,
     isOpen: true,
+    guard: ofChat,
     relations: { files: many('appletobjectchatmessagefiles') },
-    prepare: (message, { api }) => {
-      if (!api.get('appletobjectchatusers', message['appletObjectChatUserId'])) {
+    prepare(message, { api }) {
+      const author = api.get('appletobjectchatusers', message['appletObjectChatUserId']);
+      if (author?.['appletObjectChatId'] !== message['appletObjectChatId'])
         throw new Refusal(403, 'Join the chat first');
-      }
       return message;
     },
     saved(message, call) {
@@ -118,6 +153,8 @@ export const content: Record<string, Resource> = {
   appletobjectchatmessagefiles: {
     record: 'AppletObjectChatMessageFile',
     isOpen: true,
+    guard: ofChat,
+    prepare: ({ name, ...file }) => ({ ...file, fileName: name }),
     derive: (file) => ({
       ...file,
       isConverting: file['fileType'] === 2 && Date.now() - Date.parse(String(file['createdDate'])) < CONVERSION_MS,
@@ -136,8 +173,12 @@ export const content: Record<string, Resource> = {
       messages: many('devicemessages', undefined, { always: true }),
     },
     actions: {
-      'POST validateappversion': ({ api }) =>
-        api.all('appversions')[0] ?? { appRequiresUpdate: false, appDownloadUrl: '', appDownloadText: '' },
+      'POST validateappversion': ({ api, body }) =>
+        api.all('appversions')[0] ?? {
+          appRequiresUpdate: String((body as Json)['appVersion']).startsWith('1.'),
+          appDownloadUrl: '{origin}/store',
+          appDownloadText: '',
+        },
     },
     // The same phone registers again at each start and whenever its push token changes.
     isSame: (device, { api }) =>
@@ -149,7 +190,9 @@ export const content: Record<string, Resource> = {
     record: 'DeviceApplet',
     parent: 'devices',
     isOpen: true,
-    relations: { applet: one('applets', undefined, { always: true }) },
+    relations: { applet: one('applets') },
+    // Always with its applet, in a phone's own list too.
+    derive: (row, { api }) => ({ ...row, applet: api.get('applets', row['appletId']) }),
     isSame: (row, { api }) =>
       api.where('deviceapplets', 'deviceId', row['deviceId']).find((other) => other['appletId'] === row['appletId']),
   },

@@ -6,7 +6,8 @@ import type { Json } from '../engine/store.ts';
 export function memberships(api: Api, user: Json | undefined): Json[] {
   return user ? api.where('subscriptionmembers', 'userId', user['userId']).filter((member) => !isPending(member)) : [];
 }
-function isPending(member: Json): boolean {
+/** Invited, and without an answer or with a no. */
+export function isPending(member: Json): boolean {
   return !!member['invitationDate'] && !member['invitationAcceptedDate'];
 }
 export const isInvited = (record: Json): boolean => isPending(record) && !record['invitationDeclinedDate'];

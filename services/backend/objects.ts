@@ -1,9 +1,22 @@
 import type { Api } from '../engine/api.ts';
-import { type Call, derived, many, one, Refusal, type Resource, single } from '../engine/resource.ts';
+import {
+  type Call,
+  derived,
+  many,
+  one,
+  Refusal,
+  type Resource,
+  signedIn,
+  single,
+  uploadedFile,
+} from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { memberships } from './members.ts';
+import { isPending, memberships } from './members.ts';
 import { ofPlugin, requireRight } from './rights.ts';
 import { freeUrl } from './urls.ts';
+
+/** The type of a link that arrives from its target's side; none is stored with it. */
+const INCOMING = 99;
 
 const tagsOf = (record: Json): string[] =>
   String(record['tags'] ?? '')
@@ -27,8 +40,8 @@ function refusalFor(object: Json, call: Call): Refusal | undefined {
     if (!user) return new Refusal(401, 'Sign in to read this page');
     const isUser = api
       .where('appletusers', 'appletId', object['appletId'])
-      .some((each) => each['userId'] === user['userId']);
-    if (!isUser) return new Refusal(403, 'This page is for others');
+      .some((each) => each['userId'] === user['userId'] && !isPending(each));
+    if (!isUser) return new Refusal(401, 'This page is for others'); // 403 would mean: not published
   }
   if (!channel || channel === 'null') return undefined; // the admin shows what is not published yet
   const [portal] = api.where('appletobjectportals', 'appletObjectId', object['appletObjectId']);
@@ -108,7 +121,7 @@ function expandLink(link: Json, call: Call): Json[] {
   if (link['targetAppletObjectId']) {
     return isShown(object, call) ? [{ ...link, targetObject: withApplet(object, call) }] : [];
   }
-  const appletId = api.get('appletobjects', link['appletObjectId'])?.['appletId'];
+  const appletId = link['targetAppletId'] ?? api.get('appletobjects', link['appletObjectId'])?.['appletId'];
   return tagged(link, appletId, call)
     .filter((each) => isShown(each, call))
     .map((each) => ({ ...link, name: each['name'], targetObject: withApplet(each, call) }));
@@ -162,8 +175,8 @@ export const objects: Record<string, Resource> = {
         throw new Refusal(409, `Another object of this applet has the address "${wanted}"`);
       }
       const picture = values['coverImageFileName'];
-      const cover =
-        picture === before?.['coverImageFileName'] ? values['coverImage'] : picture && `{origin}/files/${picture}`;
+      const isSame = (picture || '') === (before?.['coverImageFileName'] || '');
+      const cover = isSame ? values['coverImage'] : picture && `{origin}/files/${picture}`;
       const [plain] = api.where('layouttemplates', 'type', 2);
       return {
         ...(before ? {} : { allowAnonymousAccess: true, layoutTemplateId: plain?.['layoutTemplateId'] }),
@@ -174,7 +187,7 @@ export const objects: Record<string, Resource> = {
       };
     },
     derive: (object) => ({ ...object, thumbnail: { thumbnailPath: object['coverImageThumbnail'] ?? null } }),
-    actions: { 'GET copy': copyObjects },
+    actions: { 'GET copy': copyObjects, 'POST upload': uploadedFile }, // coverimage
   },
   appletobjectportals: {
     record: 'AppletObjectPortal',
@@ -210,10 +223,27 @@ export const objects: Record<string, Resource> = {
     isPublic: true,
     order: 'sortOrder',
     relations: {
+      object: one('appletobjects'),
       targetObject: one('appletobjects', 'targetAppletObjectId'),
       targetApplet: one('applets', 'targetAppletId'),
     },
     guard: ofPlugin('links', 'objects'),
+    prepare(link, call, before) {
+      if (link['linkType'] !== INCOMING) return link;
+      // Written from its target's side, where it may get another source.
+      const source = call.api.get('appletobjects', link['appletObjectId']);
+      requireRight(before ? 'edit' : 'create', source?.['appletId'], call, ['links', 'objects']);
+      return { ...link, linkType: before?.['linkType'] ?? 2 };
+    },
+    actions: {
+      'GET targetlinks': (call) => {
+        signedIn(call);
+        const { api, args, includes } = call;
+        const target = api.find('appletobjects', args[0] ?? '', call);
+        const links = api.where('appletobjectlinks', 'targetAppletObjectId', target['appletObjectId']);
+        return links.map((link) => api.expand('appletobjectlinks', link, call, includes));
+      },
+    },
     list(call) {
       const object = call.api.find('appletobjects', call.args[0] ?? '', call);
       const links = call.api.where('appletobjectlinks', 'appletObjectId', object['appletObjectId']);

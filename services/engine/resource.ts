@@ -110,3 +110,8 @@ export function signedIn({ user }: Call): Json {
   if (!user) throw new Refusal(401, 'Sign in first');
   return user;
 }
+/** The answer to an upload. The file is stored already; a record comes of it when the member saves. */
+export function uploadedFile(call: Call): Json {
+  signedIn(call);
+  return call.body as Json;
+}

@@ -106,13 +106,24 @@ const widgets: readonly Json[] = [
     name: 'Media',
     icon: 'fa-picture-o',
     defaultSettings: {
-      viewModes: ['image', 'video', 'sound', 'document', 'slides', 'gallery', 'archive', 'icon'],
+      viewModes: [
+        ...['image', 'images-gallery', 'images-swiper', 'icon'],
+        ...['video', 'videos-text', 'videos-text-image'],
+        ...['sound', 'sounds-text', 'sounds-text-image'],
+        ...['document', 'documents-text', 'documents-text-image'],
+        ...['archive-text', 'archive-text-image'],
+      ],
       viewMode: 'image',
     },
   },
   { selector: 'links-widget', name: 'Links', icon: 'fa-link', defaultSettings: { viewMode: 'objects-text-image' } },
   { selector: 'divider-widget', name: 'Divider', icon: 'fa-minus' },
-  { selector: 'search-widget', name: 'Search', icon: 'fa-search' },
+  {
+    selector: 'search-widget',
+    name: 'Search',
+    icon: 'fa-search',
+    defaultSettings: { viewModes: ['text', 'icon', 'thumbnail', 'puff'], viewMode: 'text' },
+  },
   { selector: 'tv-player-widget', name: 'TV player', icon: 'fa-television' },
   { selector: 'follow-widget', name: 'Follow', icon: 'fa-user-plus' },
   { selector: 'chat-widget', name: 'Chat', icon: 'fa-comments-o' },
@@ -123,62 +134,34 @@ const widgets: readonly Json[] = [
   { selector: 'rss-feed-widget', name: 'RSS address', icon: 'fa-rss-square' },
   { selector: 'pdf-widget', name: 'PDF', icon: 'fa-file-pdf-o' },
   { selector: 'print-widget', name: 'Print', icon: 'fa-print' },
+  {
+    selector: 'links-widget',
+    name: 'Embedded object',
+    icon: 'fa-clone',
+    defaultSettings: { viewMode: 'objects-embedded' },
+  },
 ];
 
-/** The ten templates that `assets/templates` holds, each with the switches that suit its design. */
+const placeOf = (list: readonly { selector?: unknown }[], selector: string): number => {
+  const place = list.findIndex((each) => each.selector === selector);
+  if (place < 0) throw new Error(`The catalogue has no "${selector}"`);
+  return place + 1;
+};
+export const pluginId = (selector: string): number => placeOf(plugins, selector);
+export const widgetId = (selector: string): number => placeOf(widgets, selector);
+
+const SIDE = 'navigation navigationMenu navigationVersionsMenu navigationSystemMenu';
+/** The templates that `assets/templates` holds, each with the switches that suit its design. */
 const appletTemplates = [
-  [
-    'Pier',
-    [
-      'navigation',
-      'navigationMenu',
-      'navigationSystemMenu',
-      'navigationLogoMenu',
-      'topnavbar',
-      'topnavbarLogoMenu',
-      'footer',
-      'footerMenu',
-    ],
-  ],
-  [
-    'Square',
-    [
-      'navigation',
-      'navigationMenu',
-      'navigationSystemMenu',
-      'navigationLogoMenu',
-      'topnavbar',
-      'topnavbarLogoMenu',
-      'topnavbarMenu',
-      'footer',
-      'footerSystemMenu',
-    ],
-  ],
-  ['Deck', ['topnavbar', 'topnavbarLogoMenu', 'footer', 'footerMenu', 'footerSystemMenu']],
-  ['Journal', ['topnavbar', 'topnavbarLogoMenu', 'topnavbarMenu', 'footer', 'footerSystemMenu']],
-  [
-    'Poster',
-    ['navigation', 'navigationMenu', 'navigationSystemMenu', 'topnavbar', 'topnavbarLogoMenu', 'footer', 'footerMenu'],
-  ],
-  [
-    'Gallery',
-    [
-      'navigation',
-      'navigationMenu',
-      'navigationSystemMenu',
-      'navigationLogoMenu',
-      'topnavbar',
-      'topnavbarLogoMenu',
-      'footer',
-      'footerMenu',
-    ],
-  ],
-  [
-    'Index',
-    ['navigation', 'navigationMenu', 'navigationSystemMenu', 'navigationLogoMenu', 'topnavbar', 'topnavbarLogoMenu'],
-  ],
-] as const;
-const SWITCHES = [...new Set(appletTemplates.flatMap(([, on]) => [...on]))];
+  ['Pier', `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu footer footerMenu`],
+  ['Square', `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu`],
+  ['Deck', 'topnavbar topnavbarLogoMenu footer footerMenu footerSystemMenu'],
+  ['Journal', 'topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu'],
+  ['Poster', `${SIDE} topnavbar topnavbarLogoMenu footer footerMenu`],
+  ['Gallery', `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu footer footerMenu`],
+  ['Index', `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu`],
+].map(([name, switches]) => ({ name, on: switches!.split(' ') }));
+const SWITCHES = [...new Set(appletTemplates.flatMap(({ on }) => on))];
 const objectTemplates = ['Sheet', 'Pair', 'Board'];
 
 /** What a backend brings with it: the kinds of plug-ins and widgets, and the layouts. */
@@ -194,7 +177,7 @@ export const catalogue: Record<string, Json[]> = {
   })),
   widgets: widgets.map((widget, index) => ({ ...widget, widgetId: index + 1, pluginId: 0 })),
   layouttemplates: [
-    ...appletTemplates.map(([name, on], index) => ({
+    ...appletTemplates.map(({ name, on }, index) => ({
       layoutTemplateId: index + 1,
       type: 1,
       name,
@@ -202,7 +185,7 @@ export const catalogue: Record<string, Json[]> = {
       settings: JSON.stringify({
         isSpa: false,
         topnavbarSystemMenu: false,
-        ...Object.fromEntries(SWITCHES.map((name) => [name, (on as readonly string[]).includes(name)])),
+        ...Object.fromEntries(SWITCHES.map((name) => [name, on.includes(name)])),
         cssFile: `applet${index + 1}.css`,
       }),
     })),

@@ -2,15 +2,17 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   computed,
+  contentChild,
   effect,
   inject,
   input,
   linkedSignal,
   output,
   resource,
+  TemplateRef,
   untracked,
-  viewChild,
 } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
@@ -18,23 +20,28 @@ import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { type ObjectLayout, readSettings } from '@velko/records/layout-template';
 import { AppService } from '../loading/app.service';
+import { LinksApartDirective } from '../page/links-apart.directive';
 import { PageFrame } from '../page/page-frame';
 import { PageMetadata } from '../page/page-metadata';
 import { ViewCounter } from '../page/view-counter';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { AppGlobals } from '../session/app-globals';
 import { StyleService } from '../styles/style.service';
-import { type AddWidgetHook, LayoutTemplateService, type WidgetContext } from '../widgets/layout-template.service';
-import { ObjectTemplateComponent } from './object-template.component';
+import { LayoutTemplateService, type WidgetContext } from '../widgets/layout-template.service';
+import { ObjectTemplateComponent, type WidgetsTemplate } from './object-template.component';
 import { PinchZoomComponent } from './pinch-zoom.component';
 
 const HIDE_SIDE_MENU_MS = 1000;
 
-/** Shows one object of an applet: as the page, inside a widget of another object, or in an editor. */
+/**
+ * Shows one object of an applet: as the page, inside a widget of another object, or in an editor. An editor gives the
+ * object back as it changes it, and draws the widgets itself: in a template inside this element.
+ */
 @Component({
   selector: 'applet-object-detail',
-  imports: [NgTemplateOutlet, ObjectTemplateComponent, PinchZoomComponent, SafePipe],
+  imports: [NgTemplateOutlet, ObjectTemplateComponent, PinchZoomComponent, SafePipe, TranslatePipe],
   templateUrl: './applet-object-detail.component.html',
+  hostDirectives: [LinksApartDirective],
 })
 export class AppletObjectDetailComponent {
   private readonly appService = inject(AppService);
@@ -46,6 +53,8 @@ export class AppletObjectDetailComponent {
   private readonly program = inject(VIEWER_PROGRAM);
   private readonly styles = inject(StyleService);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
+  /** The object in which this one is embedded. */
+  private readonly outer = inject(AppletObjectDetailComponent, { optional: true, skipSelf: true });
 
   readonly applet = input<Applet | null>();
   readonly objectUrl = input<string | null>();
@@ -54,7 +63,10 @@ export class AppletObjectDetailComponent {
   /** Stands inside a widget: the page's title and its failure pages are not this object's business. */
   readonly isEmbeddedObject = input(false);
   readonly isEditMode = input(false);
-  readonly onAddWidget = input<AddWidgetHook>();
+  /** An editor's version of the loaded object. */
+  readonly object = input<AppletObject>();
+  protected readonly widgets = contentChild<WidgetsTemplate>(TemplateRef);
+  // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the system's own name
   readonly onObjectLoaded = output<AppletObject>();
   /** There is no such object here, or it could not be read. */
   readonly failed = output<void>();
@@ -68,26 +80,35 @@ export class AppletObjectDetailComponent {
     },
     loader: async ({ params: { appletUrl, objectUrl, guid } }) => {
       const object = await this.appService.getObject(appletUrl, objectUrl, guid);
+      if (object && this.outer?.isInside(object.appletObjectGuid)) return null; // it would hold itself without end
       if (object) await this.host.loadComponents(object);
       return object;
     },
   });
+  readonly isLoading = this.answer.isLoading;
   /** The last object stays until the next one is there. */
-  protected readonly object = linkedSignal<AppletObject | null | undefined, AppletObject | undefined>({
+  private readonly loadedObject = linkedSignal<AppletObject | null | undefined, AppletObject | undefined>({
     source: () => (this.answer.hasValue() ? this.answer.value() : undefined),
     computation: (now, before) => now ?? before?.value,
   });
+  protected readonly shown = computed(() => this.object() ?? this.loadedObject());
   protected readonly layout = computed(() => {
-    const settings = this.object()?.layoutTemplate?.settings as ObjectLayout | string | null | undefined;
+    const settings = this.shown()?.layoutTemplate?.settings as ObjectLayout | string | null | undefined;
     return Number(readSettings(settings).layout);
   });
   protected readonly context = computed<WidgetContext | undefined>(() => {
-    const [applet, object] = [this.applet(), this.object()];
+    const [applet, object] = [this.applet(), this.shown()];
     const isEditMode = this.isEditMode();
     return applet && object ? { applet, object, isEditMode, useObjectGuid: isEditMode } : undefined;
   });
-  /** The layout on screen, whose containers an editor fills. */
-  readonly template = viewChild(ObjectTemplateComponent);
+  /** Why there is nothing to show, where no page of its own says so. */
+  protected readonly failure = computed(() => {
+    if (this.program.fail) return undefined;
+    const failure = this.answer.error();
+    const isMissing =
+      failure instanceof ApiFailure ? failure.status === 404 : this.answer.hasValue() && !this.answer.value();
+    return isMissing ? 'applet-object-detail.component.html.Not found' : failure?.message;
+  });
 
   constructor() {
     effect(() => {
@@ -104,6 +125,9 @@ export class AppletObjectDetailComponent {
     });
   }
 
+  private isInside(guid: string): boolean {
+    return this.loadedObject()?.appletObjectGuid === guid || !!this.outer?.isInside(guid);
+  }
   private onLoaded(object: AppletObject): void {
     const isPage = !this.isEmbeddedObject();
     if (isPage) this.globals.object.set(object);

@@ -1,22 +1,30 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   afterRenderEffect,
   Component,
   computed,
   inject,
   input,
+  type TemplateRef,
   untracked,
   viewChildren,
   ViewContainerRef,
 } from '@angular/core';
-import { type AddWidgetHook, LayoutTemplateService, type WidgetContext } from '../widgets/layout-template.service';
+import { LayoutTemplateService, type WidgetContext } from '../widgets/layout-template.service';
+
+/** Draws the widgets of one container, given its name. */
+export type WidgetsTemplate = TemplateRef<{ $implicit: string }>;
 
 /** The layout of an object: as many containers as its name says, filled with the object's widgets. */
 @Component({
   selector: 'template1, template2, template3',
+  imports: [NgTemplateOutlet],
   template: `
     @for (name of names(); track name) {
       <div [class]="columnClass()">
-        <div class="template-container" [id]="name"><ng-container #container /></div>
+        <div class="template-container" [id]="name">
+          <ng-container #container [ngTemplateOutlet]="widgets()" [ngTemplateOutletContext]="{ $implicit: name }" />
+        </div>
       </div>
     }
   `,
@@ -26,7 +34,8 @@ export class ObjectTemplateComponent {
 
   readonly layout = input.required<number>();
   readonly context = input.required<WidgetContext>();
-  readonly onAddWidget = input<AddWidgetHook>();
+  /** An editor's own way to fill the containers. */
+  readonly widgets = input<WidgetsTemplate>();
 
   protected readonly names = computed(() =>
     Array.from({ length: this.layout() }, (_, index) => `Container${index + 1}`),
@@ -36,20 +45,16 @@ export class ObjectTemplateComponent {
 
   constructor() {
     afterRenderEffect(() => {
+      if (this.widgets()) return;
       const context = this.context();
       const containers = this.containers();
       untracked(() => this.fill(containers, context));
     });
   }
 
-  /** The place for widgets of a container's name, on the layout that is shown. */
-  findContainer(name: string): ViewContainerRef | undefined {
-    return this.containers()[this.names().indexOf(name)];
-  }
-
   private fill(containers: readonly ViewContainerRef[], context: WidgetContext): void {
     for (const [index, container] of containers.entries()) {
-      this.host.loadWidgets(this.names()[index]!, container, context, this.onAddWidget());
+      this.host.loadWidgets(this.names()[index]!, container, context);
     }
   }
 }

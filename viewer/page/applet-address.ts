@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import type { Applet } from '@velko/records/applet';
+import { domainAddress } from '@velko/records/applet-domain';
 import { AppGlobals } from '../session/app-globals';
 
 type Target = Pick<Applet, 'url' | 'domain'>;
@@ -15,18 +16,22 @@ export class AppletAddress {
     return this.globals.publishingChannel() === 'domain';
   }
 
-  /** The link to an applet, or to one of its objects: a route ("#/…") where this page can show it. */
-  of(applet: Target, objectUrl?: string | null): string {
+  /**
+   * The link to an applet, or to one of its objects: a route ("#/…") where this page can show it. There it may name an
+   * anchor: the id of the element to scroll to.
+   */
+  of(applet: Target, objectUrl?: string | null, anchor?: string | null): string {
     const object = objectUrl ? [objectUrl] : [];
-    if (!this.isCustomDomain) return join('#/', [applet.url, ...object]);
-    return this.isOpen(applet) ? join('#/', object) : this.published(applet, objectUrl);
+    if (this.isCustomDomain && !this.isOpen(applet)) return this.published(applet, objectUrl);
+    const route = join('#/', this.isCustomDomain ? object : [applet.url, ...object]);
+    return anchor ? `${route}#${encodeURIComponent(anchor)}` : route;
   }
 
   /** The address to give away: on the applet's own domain if it has one, else on the app's. */
   published(applet: Target, objectUrl?: string | null): string {
     const object = objectUrl ? [objectUrl] : [];
     const domain = applet.domain?.domain;
-    return domain ? join(`http://${domain}/`, object) : join(this.appUrl, [applet.url, ...object]);
+    return domain ? join(`${domainAddress(domain, this.appUrl)}/`, object) : join(this.appUrl, [applet.url, ...object]);
   }
 
   private isOpen({ url }: Target): boolean {

@@ -7,7 +7,7 @@ import {
   type ViewContainerRef,
 } from '@angular/core';
 import type { Applet } from '@velko/records/applet';
-import type { AppletObject, AppletObjectWidget, WidgetSettings } from '@velko/records/applet-object';
+import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 
@@ -20,14 +20,6 @@ export interface WidgetContext {
   /** Objects shown inside the widgets are named by their guids: the editor also shows what isn't published. */
   readonly useObjectGuid?: boolean;
 }
-
-/** Lets an editor make a widget itself, in a frame of its own; without an answer the host makes it. */
-export type AddWidgetHook = (
-  component: Type<unknown>,
-  container: ViewContainerRef,
-  widget: AppletObjectWidget,
-  index: number,
-) => ComponentRef<unknown> | undefined;
 
 /**
  * The widget host: makes live components of an object's placed widgets. It knows no widget itself, only the table
@@ -50,32 +42,13 @@ export class LayoutTemplateService {
   }
 
   /** Fills a container with the widgets that belong there, in their order. */
-  loadWidgets(name: string, container: ViewContainerRef, context: WidgetContext, onAdd?: AddWidgetHook): void {
+  loadWidgets(name: string, container: ViewContainerRef, context: WidgetContext): void {
     container.clear();
-    const placed = context.object.widgets?.filter((widget) => widget.targetContainer === name) ?? [];
-    for (const widget of placed.toSorted((a, b) => a.sortOrder - b.sortOrder)) {
-      this.addWidgetComp(widget, container, container.length, context, onAdd);
-    }
+    for (const widget of widgetsIn(name, context.object.widgets)) this.addWidgetComp(widget, container, context);
   }
 
-  /** Makes one widget; a selector without a component makes none. */
-  addWidgetComp(
-    widget: AppletObjectWidget,
-    container: ViewContainerRef,
-    index: number,
-    context: WidgetContext,
-    onAdd?: AddWidgetHook,
-  ): ComponentRef<unknown> | undefined {
-    const component = this.getWidgetComponent(widget.widget?.selector ?? '');
-    if (!component) return undefined;
-    const made = onAdd?.(component, container, widget, index) ?? container.createComponent(component, { index });
-    if (widget.id) (made.location.nativeElement as HTMLElement).id = widget.id;
-    const settings = readSettings(widget.settings as WidgetSettings | string | null);
-    setInputs(made, { ...context, widget, style: widget.style, ...settings });
-    return made;
-  }
-
-  private async loadComponent(selector: string): Promise<void> {
+  /** Loads the class of one kind of widget, if it isn't there yet. */
+  async loadComponent(selector: string): Promise<void> {
     if (this.components.has(selector) || !Object.hasOwn(this.widgets, selector)) return;
     try {
       this.components.set(selector, await this.widgets[selector]!());
@@ -83,11 +56,37 @@ export class LayoutTemplateService {
       console.error(failure); // the other widgets of the object are shown without it
     }
   }
+
+  /** A selector without a component makes none. */
+  private addWidgetComp(widget: AppletObjectWidget, container: ViewContainerRef, context: WidgetContext): void {
+    const component = this.getWidgetComponent(widget.widget?.selector ?? '');
+    if (!component) return;
+    const made = container.createComponent(component);
+    if (widget.id) (made.location.nativeElement as HTMLElement).id = widget.id;
+    setInputs(made, widgetValues(widget, context));
+  }
+}
+
+/** The widgets that belong in a container, in their order. */
+export function widgetsIn<W extends AppletObjectWidget>(container: string, widgets?: readonly W[] | null): W[] {
+  const placed = widgets?.filter(({ targetContainer }) => targetContainer === container) ?? [];
+  return placed.toSorted((a, b) => a.sortOrder - b.sortOrder);
+}
+
+/** All that a widget's component can ask for. */
+export function widgetValues(widget: AppletObjectWidget, context: WidgetContext): Record<string, unknown> {
+  return { ...context, widget, style: widget.style, ...readSettings(widget.settings) };
+}
+
+/** Those of the values that the component declares inputs for. */
+export function declaredInputs(component: Type<unknown>, values: Record<string, unknown>): Record<string, unknown> {
+  const names = reflectComponentType(component)?.inputs.map(({ templateName }) => templateName) ?? [];
+  return Object.fromEntries(names.filter((name) => Object.hasOwn(values, name)).map((name) => [name, values[name]]));
 }
 
 /** Hands over the values that the component declares inputs for, and no others. */
 export function setInputs(component: ComponentRef<unknown>, values: Record<string, unknown>): void {
-  for (const { templateName } of reflectComponentType(component.componentType)?.inputs ?? []) {
-    if (Object.hasOwn(values, templateName)) component.setInput(templateName, values[templateName]);
+  for (const [name, value] of Object.entries(declaredInputs(component.componentType, values))) {
+    component.setInput(name, value);
   }
 }

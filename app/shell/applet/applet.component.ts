@@ -1,4 +1,14 @@
-import { Component, computed, effect, inject, input, linkedSignal, resource, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  resource,
+  untracked,
+  ViewEncapsulation,
+} from '@angular/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { TranslationService } from '@velko/core/translation/translation.service';
@@ -22,6 +32,8 @@ const SCROLLED_PX = 50;
   selector: 'velko-applet',
   imports: [AppletObjectDetailComponent],
   templateUrl: './applet.component.html',
+  styleUrl: '../../../assets/templates/object/object-base.css', // here, since other pages show no objects
+  encapsulation: ViewEncapsulation.None,
   host: { '(window:scroll)': 'onScroll()' },
 })
 export class AppletComponent {
@@ -37,8 +49,8 @@ export class AppletComponent {
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
 
   /** From the address; on an applet's own domain its one segment names the object. */
-  readonly appletUrl = input<string>('', { alias: 'applet' });
-  readonly objectUrl = input<string | undefined>(undefined, { alias: 'object' });
+  readonly appletUrl = input('');
+  readonly objectUrl = input<string>();
   /** Covers are fetched afresh by each new host. */
   protected readonly dt = Date.now();
 
@@ -48,12 +60,15 @@ export class AppletComponent {
     return isObject ? { key: location.hostname, objectUrl: key } : { key, objectUrl: this.objectUrl() };
   });
   private readonly key = computed(() => this.target().key);
+  /** A scanned code changes it, also for the applet on screen. */
+  private readonly currentChannel = computed(() => this.channel.current());
   private readonly answer = resource({
-    params: () => ({ key: this.key(), channel: untracked(() => this.channel.current()) }),
+    params: () => ({ key: this.key(), channel: this.currentChannel() }),
     loader: async ({ params: { key, channel } }) => {
       this.globals.publishingChannel.set(channel);
       const open = this.globals.applet();
       if (open && isNamed(open, key) && open.publishingChannel === channel) return open;
+      this.styles.addAppletLoadingStyle();
       const { objectUrl } = this.target();
       if (objectUrl && channel !== 'domain') this.appService.expectObject(key, objectUrl);
       return this.appService.getApplet(key);
@@ -107,7 +122,10 @@ export class AppletComponent {
   }
 
   private async onLoaded(applet: Applet): Promise<void> {
-    if (applet === this.globals.applet()) return; // another object of the applet on screen
+    if (applet === this.globals.applet()) {
+      this.styles.addAppletLoadedStyle(); // a link may have thought that it leads to another applet
+      return;
+    }
     const publishingChannel = this.globals.publishingChannel() ?? undefined;
     const shown = { ...applet, publishingChannel };
     this.globals.object.set(null);

@@ -11,9 +11,9 @@ export class Channel {
   private readonly globals = inject(AppGlobals);
   private readonly portalAppId = inject(APP_CONFIG).portalAppId;
 
-  /** The page is served from an applet's own domain. A phone's pages have no host, which is part of any address. */
+  /** The page is served from an applet's own domain. A phone's pages come from the phone itself. */
   get isCustomDomain(): boolean {
-    return !this.environment.appUrl.includes(location.host);
+    return this.environment.environment !== 'phone' && !this.environment.appUrl.includes(location.host);
   }
 
   current(): PublishingChannel {

@@ -1,20 +1,65 @@
-import { Component, inject } from '@angular/core';
-import { AuthService } from '@velko/core/auth/auth.service';
+import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { address, query } from '@velko/core/api/address';
+import { ApiService } from '@velko/core/api/api.service';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { NativeShellService } from '@velko/core/phone/native-shell';
+import { FlagComponent } from '@velko/core/translation/flag.component';
+import type { Applet } from '@velko/records/applet';
+import { AppletAddress } from '@velko/viewer/page/applet-address';
+import { AppGlobals } from '@velko/viewer/session/app-globals';
+import { DeviceService } from './device.service';
+import { leaveApplet } from './leave-applet';
 
+/** The front page: all published applets, and a search among them. */
 @Component({
   selector: 'start',
-  template: `
-    <div class="start-field"><h1>Velko</h1></div>
-    <div class="app-page">
-      @if (auth.user(); as user) {
-        <p>{{ user.name }}</p>
-        <button type="button" class="btn btn-primary" (click)="auth.signOut()">Log out</button>
-      } @else {
-        <button type="button" class="btn btn-primary" (click)="auth.signIn()">Sign in</button>
-      }
-    </div>
-  `,
+  imports: [FlagComponent, LoaderComponent, TranslatePipe],
+  templateUrl: './start.component.html',
 })
 export class StartComponent {
-  protected readonly auth = inject(AuthService);
+  private readonly addresses = inject(AppletAddress);
+  private readonly api = inject(ApiService);
+  private readonly device = inject(DeviceService);
+  private readonly globals = inject(AppGlobals);
+  private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
+
+  /** Covers are fetched afresh by each visit. */
+  protected readonly dt = Date.now();
+  /** A new one for each search; the first has no term. */
+  private readonly search = signal<{ readonly term?: string }>({});
+  protected readonly found = loaded(this.search, ({ term }) => this.searchApplets(term));
+  /** The last answer stays until the next one is there. */
+  protected readonly applets = linkedSignal<Applet[] | undefined, Applet[]>({
+    source: this.found.value,
+    computation: (now, before) => now ?? before?.value ?? [],
+  });
+
+  constructor() {
+    leaveApplet();
+    this.globals.publishingChannel.set(this.isPhone ? 'app-portal' : 'web-portal');
+    inject(NativeShellService).hideSplashScreen();
+  }
+
+  protected onSearch(event: Event, term?: string): void {
+    event.preventDefault();
+    this.search.set({ term });
+  }
+
+  /** In a browser an applet with a domain of its own opens there. */
+  protected addressOf(applet: Applet): string {
+    const isElsewhere = !this.isPhone && !!applet.domain?.domain;
+    return isElsewhere ? this.addresses.published(applet) : this.addresses.of(applet);
+  }
+  protected onAppletClick(applet: Applet): void {
+    if (this.isPhone) this.device.setStartApplet(applet);
+  }
+
+  private searchApplets(term?: string): Promise<Applet[]> {
+    const path = term === undefined ? 'api/applets' : address`api/applets/${term}`;
+    const publishingChannel = this.isPhone ? 'app-portal' : 'web-portal';
+    return this.api.get(path + query({ includes: 'Domain', publishingChannel }));
+  }
 }

@@ -1,19 +1,21 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import { ApiService } from '@velko/core/api/api.service';
+import type { ApiFailure } from '@velko/core/api/api-failure';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import type { User } from '@velko/records/user';
+import { UserService } from '@velko/core/users/user.service';
 import { APP_CONFIG } from '../../app-config';
+import { FailurePages } from '../failure-pages.service';
 
 /** Every sign-in comes back through this page. It fetches the person and goes on to where the sign-in began. */
 @Component({ selector: 'user-authorize', template: '' })
 export class UserAuthorizeComponent {
-  private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
+  private readonly failurePages = inject(FailurePages);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
+  private readonly userService = inject(UserService);
   private readonly startRoute = inject(APP_CONFIG).startRoute;
 
   constructor() {
@@ -22,14 +24,15 @@ export class UserAuthorizeComponent {
 
   private async authorize(): Promise<void> {
     try {
-      const user = await this.api.get<User | null>('api/users/authorize');
-      if (user) this.auth.user.set(user);
+      await this.userService.authorize();
     } catch (failure) {
       this.notifications.toastrError(failure);
+      this.failurePages.open(failure as ApiFailure, true);
       return;
     }
     const path = this.auth.returnPath.get();
     this.auth.returnPath.clear();
-    if (this.auth.user()) await openPath(this.router, path ?? this.startRoute);
+    const isLoop = path === 'user-authorize'; // the sign-in began on this page
+    if (this.auth.user()) await openPath(this.router, path && !isLoop ? path : this.startRoute);
   }
 }

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
@@ -9,8 +10,9 @@ import { type AppletObjectText, ObjectTexts } from './object-texts';
 /** Shows one rich text of the object; a long one may start cut, with a bar that opens it. */
 @Component({
   selector: 'text',
-  imports: [HtmlPipe, LoaderComponent, SafePipe],
+  imports: [HtmlPipe, LoaderComponent, SafePipe, TranslatePipe],
   templateUrl: './text.component.html',
+  styleUrl: './text.component.css',
 })
 export class TextComponent {
   private readonly objectTexts = inject(ObjectTexts);

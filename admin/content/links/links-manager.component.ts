@@ -1,0 +1,84 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import type { Protocol } from '@velko/core/forms/external-address';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
+import { AppletObjectLinkService } from './applet-object-link.service';
+import { LinkDialogComponent } from './link-dialog.component';
+
+const TABS = [
+  { linkType: LinkType.Object, name: 'links.component.html.Object' },
+  { linkType: LinkType.Applet, name: 'links.component.html.Applet' },
+  { linkType: LinkType.External, name: 'links.component.html.External' },
+  { linkType: LinkType.EmbeddedObject, name: 'links.component.html.Embedded object' },
+  { linkType: LinkType.Incoming, name: 'links.component.html.Incoming' },
+] as const;
+
+/** The links of one object, by what they lead to, and those that lead to it from others. */
+@Component({
+  selector: 'links',
+  imports: [LoadingStateComponent, TranslatePipe],
+  templateUrl: './links-manager.component.html',
+  styleUrl: './links-manager.component.css',
+})
+export class LinksManagerComponent {
+  private readonly linkService = inject(AppletObjectLinkService);
+  private readonly dialogs = inject(DialogService);
+  private readonly notifications = inject(NotificationService);
+
+  readonly object = input.required<AppletObject>();
+
+  protected readonly tabs = TABS;
+  protected readonly linkType = signal<number>(LinkType.Object);
+  protected readonly isExternal = computed(() => this.linkType() === LinkType.External);
+  protected readonly isToApplet = computed(() => this.linkType() === LinkType.Applet);
+  protected readonly isEmbedded = computed(() => this.linkType() === LinkType.EmbeddedObject);
+
+  private readonly guid = () => (this.object().appletObjectId ? this.object().appletObjectGuid : undefined);
+  private readonly own = loaded(this.guid, (guid) => this.linkService.getLinks(guid), []);
+  private readonly incoming = loaded(this.guid, (guid) => this.linkService.getTargetLinks(guid), []);
+  /** The list that the open tab shows links of. */
+  protected readonly list = computed(() => (this.linkType() === LinkType.Incoming ? this.incoming : this.own));
+  protected readonly rows = computed(() => {
+    const isShown = (link: AppletObjectLink) => link.linkType === this.linkType() || this.list() === this.incoming;
+    return new SortPipe().transform(this.list().value().filter(isShown), 'sortOrder').map((link) => this.toRow(link));
+  });
+  /** The last choice for an outside address is offered for the next one. */
+  private readonly protocol = signal<Protocol>('https://');
+  /** Covers of applets keep their address when they change. */
+  private readonly dt = Date.now();
+
+  protected async onOpen(link?: AppletObjectLink): Promise<void> {
+    const list = this.list();
+    let dialog!: LinkDialogComponent;
+    const isSaved = await this.dialogs.open<boolean, LinkDialogComponent>(LinkDialogComponent, (created) => {
+      dialog = created;
+      dialog.opened.set({ linkType: this.linkType(), object: this.object(), link });
+      dialog.protocol.set(this.protocol());
+    });
+    this.protocol.set(dialog.protocol());
+    if (isSaved) list.reload();
+  }
+  protected async onDeleteLink({ appletObjectLinkGuid }: AppletObjectLink): Promise<void> {
+    const list = this.list();
+    if (!(await this.dialogs.confirmDelete('links.component.html.Do you want to delete this link?'))) return;
+    const success = 'links.component.ts.The link has been deleted';
+    if (await this.notifications.report(this.linkService.deleteLink(appletObjectLinkGuid), success)) list.reload();
+  }
+
+  private toRow(link: AppletObjectLink) {
+    const { linkType, targetApplet, tags } = link;
+    if (linkType === LinkType.Applet) {
+      const picture = targetApplet?.coverImagePortraitThumbnail;
+      return { link, icon: 'fa-th-large', text: targetApplet?.name, picture: picture && `${picture}?${this.dt}` };
+    }
+    const object = this.list() === this.incoming ? link.object : link.targetObject;
+    if (!object && tags) return { link, icon: 'fa-tags', text: tags.replaceAll(',', ', ') };
+    const picture = object?.coverImageThumbnail ?? object?.coverImage;
+    return { link, icon: object?.icon || 'fa-file-text-o', text: object?.name, picture };
+  }
+}

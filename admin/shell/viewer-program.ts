@@ -1,0 +1,40 @@
+import { inject, Injectable, type Provider } from '@angular/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
+import { ApiService } from '@velko/core/api/api.service';
+import { VIEWER_PROGRAM, type ViewerProgram, type WidgetTable } from '@velko/viewer/program/viewer-program';
+import { widgets } from '../widgets';
+
+/** Asks the backend as a visitor of the published applet does: without the member's token. */
+@Injectable({ providedIn: 'root' })
+export class PortalHttpService extends ApiService {
+  override createBearerHeader(): Record<string, string> {
+    return {};
+  }
+}
+
+const renderers: WidgetTable = Object.fromEntries(
+  Object.entries(widgets).map(([selector, { renderer }]) => [selector, renderer]),
+);
+const isRefusal = (failure: unknown) => failure instanceof ApiFailure && [401, 403].includes(failure.status);
+
+/** The admin shows applets inside its own pages, to members who may also see what is closed to visitors. */
+export function provideViewerProgram(): Provider {
+  const useFactory = (): ViewerProgram => {
+    const member = inject(ApiService);
+    const visitor = inject(PortalHttpService);
+    return {
+      widgets: renderers,
+      ownsPage: false,
+      opensPagesApart: true,
+      async get<T>(path: string): Promise<T> {
+        try {
+          return await visitor.get<T>(path);
+        } catch (failure) {
+          if (!isRefusal(failure)) throw failure;
+          return member.get<T>(path);
+        }
+      },
+    };
+  };
+  return { provide: VIEWER_PROGRAM, useFactory };
+}

@@ -1,0 +1,161 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { AppletObject, AppletObjectWidget, Widget } from '@velko/records/applet-object';
+import { type LayoutTemplate, type ObjectLayout, readSettings } from '@velko/records/layout-template';
+import { StyleService } from '@velko/viewer/styles/style.service';
+import { LayoutTemplateService, type WidgetContext, widgetsIn } from '@velko/viewer/widgets/layout-template.service';
+import { AppletWorkspace } from '../workspace/applet-workspace';
+import { ObjectWorkspace } from '../workspace/objects/object-workspace';
+import { fitLayout, type Place, type PlacedWidget, placeWidget } from './placed-widgets';
+import { WidgetStorage } from './widget-storage';
+
+/** The fields of the object itself that are edited here. */
+const lookOf = ({ style, allowZoom, layoutTemplateId }: AppletObject) => ({ style, allowZoom, layoutTemplateId });
+
+/** The object as the canvas shows it, with everything that the member has changed and not saved. */
+@Injectable()
+export class EditedObject {
+  private readonly applet = inject(AppletWorkspace).applet;
+  private readonly host = inject(LayoutTemplateService);
+  private readonly notifications = inject(NotificationService);
+  private readonly storage = inject(WidgetStorage);
+  private readonly styles = inject(StyleService);
+  private readonly workspace = inject(ObjectWorkspace);
+
+  /** There once the canvas has loaded it. */
+  readonly object = signal<AppletObject | undefined>(undefined);
+  readonly widgets = computed((): readonly PlacedWidget[] => this.object()?.widgets ?? []);
+  readonly layout = computed(() => {
+    const settings = this.object()?.layoutTemplate?.settings as ObjectLayout | string | null | undefined;
+    return Number(readSettings(settings).layout);
+  });
+  /** What the live widgets know of the object: they needn't load again for each change. */
+  readonly context = signal<WidgetContext | undefined>(undefined);
+
+  private readonly selectedGuid = signal<string | undefined>(undefined);
+  private readonly lastGuid = signal<string | undefined>(undefined);
+  /** The widget whose panel is open. */
+  readonly selectedWidget = computed(() => this.getWidgetByGuid(this.selectedGuid()));
+
+  private readonly storedLook = signal<Partial<AppletObject>>({});
+  private readonly hasOtherLook = computed(() => {
+    const object = this.object();
+    return !!object && JSON.stringify(lookOf(object)) !== JSON.stringify(this.storedLook());
+  });
+  readonly hasChanges = computed(() => {
+    if (!this.object()) return false;
+    const widgets = this.widgets();
+    return this.hasOtherLook() || !!this.storage.changed(widgets).length || !!this.storage.removed(widgets).length;
+  });
+  readonly isSaving = signal(false);
+
+  /** Begins with the object as it was read. */
+  open(object: AppletObject): void {
+    this.storage.open(object);
+    this.storedLook.set(lookOf(object));
+    this.context.set({ applet: this.applet(), object, isEditMode: true, useObjectGuid: true });
+    this.object.set(object);
+  }
+  close(): void {
+    this.object.set(undefined);
+  }
+
+  getWidgetByGuid(guid: string | undefined): PlacedWidget | undefined {
+    return this.widgets().find(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid === guid);
+  }
+  /** The widgets of a container that can be shown. */
+  widgetsIn(container: string): PlacedWidget[] {
+    const widgets = widgetsIn(container, this.widgets());
+    return widgets.filter(({ widget }) => this.host.getWidgetComponent(widget?.selector ?? ''));
+  }
+
+  /** Opens a widget's panel; without a widget that of the object. */
+  editWidget(widget?: AppletObjectWidget): void {
+    this.selectedGuid.set(widget?.appletObjectWidgetGuid);
+    if (widget) this.lastGuid.set(widget.appletObjectWidgetGuid);
+  }
+
+  /** Places a new widget of this kind, by itself behind the one that was edited last, and opens its panel. */
+  async addWidget(kind: Widget, place = this.placeAfterLast()): Promise<void> {
+    await this.host.loadComponent(kind.selector);
+    const object = this.object();
+    if (!object) return;
+    if (!this.host.getWidgetComponent(kind.selector)) {
+      return this.notifications.toastrError('widgets-editor.component.ts.The widget could not be loaded');
+    }
+    const widget: PlacedWidget = {
+      appletObjectWidgetId: 0,
+      appletObjectWidgetGuid: crypto.randomUUID(),
+      appletObjectId: object.appletObjectId,
+      widgetId: kind.widgetId,
+      widget: kind,
+      targetContainer: place.container,
+      sortOrder: 0,
+      settings: structuredClone(readSettings(kind.defaultSettings)),
+    };
+    this.setWidgets(placeWidget(this.widgets(), widget, place));
+    this.editWidget(widget);
+  }
+  moveWidget(widget: AppletObjectWidget, place: Place): void {
+    if (place.before !== widget.appletObjectWidgetGuid) this.setWidgets(placeWidget(this.widgets(), widget, place));
+  }
+  /** Puts a changed copy in the place of a widget. */
+  changeWidget(changed: AppletObjectWidget): void {
+    const isSame = (widget: AppletObjectWidget) => widget.appletObjectWidgetGuid === changed.appletObjectWidgetGuid;
+    this.setWidgets(this.widgets().map((widget) => (isSame(widget) ? changed : widget)));
+  }
+  /** The backend hears of it with the next save. */
+  deleteWidget({ appletObjectWidgetGuid: guid }: AppletObjectWidget): void {
+    if (this.selectedGuid() === guid) this.editWidget();
+    this.setWidgets(this.widgets().filter(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid !== guid));
+  }
+
+  /** Changes the object itself: its style, its zoom. */
+  changeObject(fields: Partial<AppletObject>): void {
+    this.object.update((object) => object && { ...object, ...fields });
+  }
+  setLayoutTemplate(layoutTemplate: LayoutTemplate): void {
+    const { layoutTemplateId, settings } = layoutTemplate;
+    const { layout = 1 } = readSettings(settings as ObjectLayout | string | null);
+    this.changeObject({ layoutTemplateId, layoutTemplate, widgets: fitLayout(this.widgets(), layout) });
+    this.styles.addObjectStyle(this.object()!);
+  }
+
+  /** Stores all that has changed. What fails is still a change afterwards, and goes out with the next save. */
+  async save(): Promise<void> {
+    this.isSaving.set(true);
+    const failures = await this.saveWidgets();
+    if (!failures.length && this.hasOtherLook()) {
+      await this.saveObject().catch((failure: unknown) => failures.push(failure));
+    }
+    this.isSaving.set(false);
+    for (const failure of failures) this.notifications.toastrError(failure);
+    if (failures.length) return;
+    this.notifications.toastrSuccess('widgets-editor.component.ts.The content has been saved');
+  }
+
+  private async saveWidgets(): Promise<unknown[]> {
+    const object = this.object()!;
+    const widgets = this.widgets();
+    const answers = await Promise.allSettled([
+      ...this.storage.changed(widgets).map((widget) => this.storage.save(widget)),
+      ...this.storage.removed(widgets).map((widget) => this.storage.delete(widget, object)),
+    ]);
+    return answers.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason as unknown] : []));
+  }
+  private async saveObject(): Promise<void> {
+    const look = lookOf(this.object()!);
+    await this.workspace.save(look);
+    this.storedLook.set(look);
+  }
+  private setWidgets(widgets: PlacedWidget[]): void {
+    this.changeObject({ widgets });
+  }
+  private placeAfterLast(): Place {
+    const last = this.getWidgetByGuid(this.lastGuid());
+    if (!last) return { container: 'Container1' };
+    const column = widgetsIn(last.targetContainer, this.widgets());
+    const next = column[column.indexOf(last) + 1];
+    return { container: last.targetContainer, before: next?.appletObjectWidgetGuid };
+  }
+}

@@ -1,0 +1,42 @@
+import { Component, inject, model } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CheckControlComponent } from '@velko/core/forms/check-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
+import type { AppletObjectWidget } from '@velko/records/applet-object';
+
+/** The two faces of the follow button. */
+@Component({
+  selector: 'follow-widget',
+  imports: [CheckControlComponent, FormFieldComponent, IconPickerComponent, TranslatePipe],
+  templateUrl: './follow-widget.component.html',
+})
+export class FollowWidgetEditorComponent implements WidgetEditor {
+  private readonly translate = inject(TranslateService);
+
+  readonly widget = model.required<AppletObjectWidget>();
+
+  protected readonly followIcon = setting(this.widget, 'followIcon', 'fa-user-plus');
+  protected readonly followText = setting(this.widget, 'followText', this.textOf('follow.component.ts.Follow'));
+  protected readonly unFollowIcon = setting(this.widget, 'unFollowIcon', 'fa-user-times');
+  protected readonly unFollowText = setting(
+    this.widget,
+    'unFollowText',
+    this.textOf('follow.component.ts.Stop follow'),
+  );
+  protected readonly layout = setting(this.widget, 'layout', 'fit');
+  /** Only the canvas gets to see it. */
+  protected readonly simulateFollow = setting(this.widget, 'simulateFollow', false);
+
+  protected readonly layouts = [
+    { id: 'fit', name: 'follow-widget.component.html.Fit to text', isVertical: false },
+    { id: 'vertical', name: 'follow-widget.component.html.Fit to text', isVertical: true },
+    { id: 'full', name: 'follow-widget.component.html.Full width', isVertical: false },
+    { id: 'full-vertical', name: 'follow-widget.component.html.Full width', isVertical: true },
+  ];
+
+  private textOf(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,69 @@
+import { Component, computed, inject, input, model } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { WidgetChanges } from '@velko/core/widgets/widget-changes';
+import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
+import { type AppletObject, type AppletObjectWidget, LinkType } from '@velko/records/applet-object';
+import { AppletObjectLinkService } from '../../../content/links/applet-object-link.service';
+import { LinksDialogComponent } from './links-dialog.component';
+
+const MODES = [
+  { mode: 'objects-text', name: 'links-widget.component.html.Objects text' },
+  { mode: 'objects-text-image', name: 'links-widget.component.html.Objects text and image' },
+  { mode: 'objects-puff', name: 'links-widget.component.html.Objects puff' },
+  { mode: 'applets-text', name: 'links-widget.component.html.Applets text' },
+  { mode: 'applets-text-image', name: 'links-widget.component.html.Applets text and image' },
+  { mode: 'external-text', name: 'links-widget.component.html.External text' },
+];
+/** Kinds of widgets of their own: nobody changes into them or out of them. */
+const EMBEDDED: Readonly<Record<string, number>> = {
+  'objects-embedded': LinkType.EmbeddedObject,
+  'external-embedded': LinkType.EmbeddedExternal,
+};
+
+/** Which of an object's links a widget shows, and how. */
+@Component({
+  selector: 'links-widget',
+  imports: [FormFieldComponent, TranslatePipe],
+  templateUrl: './links-widget.component.html',
+})
+export class LinksWidgetEditorComponent implements WidgetEditor {
+  private readonly linkService = inject(AppletObjectLinkService);
+  private readonly dialogs = inject(DialogService);
+  private readonly changes = inject(WidgetChanges);
+
+  readonly widget = model.required<AppletObjectWidget>();
+  readonly object = input.required<AppletObject>();
+
+  protected readonly viewMode = setting(this.widget, 'viewMode', '');
+  protected readonly linkName = setting<string | null>(this.widget, 'linkName', null);
+  protected readonly layout = setting(this.widget, 'layout', 'fit');
+
+  protected readonly modes = MODES;
+  protected readonly isEmbedded = computed(() => Object.hasOwn(EMBEDDED, this.viewMode()));
+  private readonly linkType = computed(() => {
+    const mode = this.viewMode();
+    if (this.isEmbedded()) return EMBEDDED[mode];
+    if (mode === 'external-text') return LinkType.External;
+    return mode.startsWith('objects') ? LinkType.Object : LinkType.Applet;
+  });
+
+  private readonly links = loaded(
+    () => this.object().appletObjectGuid,
+    (guid) => this.linkService.getShownLinks(guid),
+    [],
+  );
+  /** The chosen name is among them also when no link has it: it can be seen why nothing shows. */
+  protected readonly names = computed(() => {
+    const links = this.links.value().filter(({ linkType }) => linkType === this.linkType());
+    return new Set([...links.map(({ name }) => name), this.linkName()].filter(Boolean) as string[]);
+  });
+
+  protected async onManageLinks(): Promise<void> {
+    await this.dialogs.open(LinksDialogComponent, (dialog) => dialog.object.set(this.object()), 'lg');
+    this.links.reload();
+    this.changes.announce(this.widget());
+  }
+}

@@ -1,0 +1,25 @@
+import type { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { type Answers, standInApi } from '@velko/core/testing/stand-in-api';
+import type { WidgetEditor } from '@velko/core/widgets/widget-editor';
+import type { WidgetSettings } from '@velko/records/applet-object';
+import { declaredInputs } from '@velko/viewer/widgets/layout-template.service';
+
+/**
+ * Shows the settings editor of a placed widget as its host would, over a stand-in API. Texts show as their keys.
+ * `changes` fills with the settings that the host is given.
+ */
+export async function showEditor(editor: Type<WidgetEditor>, settings: WidgetSettings, answers: Answers = {}) {
+  const requests = standInApi(answers);
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const fixture = TestBed.createComponent(editor);
+  const object = { appletObjectId: 1, appletObjectGuid: 'o1' };
+  const widget = { widget: { defaultSettings: { viewModes: ['text', 'puff'] } }, settings };
+  const inputs = declaredInputs(editor, { applet: { appletGuid: 'a1' }, object, widget });
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  const changes: unknown[] = [];
+  fixture.componentInstance.widget.subscribe((changed) => void changes.push(changed.settings));
+  await fixture.whenStable();
+  return { fixture, requests, changes };
+}

@@ -1,0 +1,64 @@
+import { Component, computed, effect, inject, input, model } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { address } from '@velko/core/api/address';
+import { ApiService } from '@velko/core/api/api.service';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { RichTextControlComponent } from '@velko/core/forms/rich-text-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
+import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
+import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
+
+/** Writes the rich text of a text widget. A stored text can be changed only once it is here: it would be overwritten. */
+@Component({
+  selector: 'text-widget',
+  imports: [FormFieldComponent, LoadingStateComponent, RichTextControlComponent],
+  template: `
+    @if (text(); as text) {
+      <form-field label="text-widget.component.html.Text">
+        <rich-text-control [value]="text.content" (valueChange)="typed.set({ ...text, content: $event ?? '' })" />
+      </form-field>
+    } @else {
+      <loading-state [of]="texts" text="text.component.ts.Loading text" />
+    }
+  `,
+})
+export class TextWidgetEditorComponent implements WidgetEditor {
+  private readonly api = inject(ApiService);
+  private readonly translate = inject(TranslateService);
+
+  readonly widget = model.required<AppletObjectWidget>();
+  readonly object = input.required<AppletObject>();
+
+  /** A new widget has none until it is read from the backend again. */
+  private readonly textName = setting<string | null>(this.widget, 'textName', null);
+  protected readonly typed = setting<AppletObjectText | null>(this.widget, 'text', null);
+  protected readonly texts = loaded(
+    () => (this.textName() && !this.typed() ? this.object().appletObjectGuid : undefined),
+    (guid) => this.api.get<AppletObjectText[]>(address`api/appletobjecttexts/${guid}`),
+  );
+  protected readonly text = computed(() => {
+    const stored = this.texts.value();
+    const isShown = ({ name }: AppletObjectText) => name === this.textName();
+    return this.typed() ?? (stored && (stored.find(isShown) ?? this.newText('')));
+  });
+
+  constructor() {
+    effect(() => {
+      if (this.textName() || this.typed()) return;
+      this.typed.set(this.newText(this.translate.instant('text-widget.component.ts.Enter your text here') as string));
+    });
+  }
+
+  private newText(content: string): AppletObjectText {
+    const { appletObjectId } = this.object();
+    return {
+      appletObjectTextId: 0,
+      appletObjectTextGuid: '',
+      appletObjectId,
+      name: this.textName() ?? '',
+      content,
+    };
+  }
+}

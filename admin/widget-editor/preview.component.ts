@@ -1,0 +1,32 @@
+import { Component, computed, input } from '@angular/core';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObject } from '@velko/records/applet-object';
+import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
+import { colorVariables } from '@velko/viewer/styles/style.service';
+
+export type PreviewMode = 'desktop' | 'mobile';
+
+/** Shows an object as it is stored: over the whole width, or on the screen of a phone. */
+@Component({
+  selector: 'preview',
+  imports: [AppletObjectDetailComponent],
+  template: `
+    <div [class.phone]="previewMode() === 'mobile'">
+      <div [class.phone-screen]="previewMode() === 'mobile'" [style]="colors()">
+        <applet-object-detail
+          [applet]="applet()"
+          [objectUrl]="object().url"
+          [appletObjectGuid]="object().appletObjectGuid"
+        />
+      </div>
+    </div>
+  `,
+  styleUrl: './preview.component.css',
+})
+export class PreviewComponent {
+  readonly applet = input.required<Applet>();
+  readonly object = input.required<AppletObject>();
+  readonly previewMode = input<PreviewMode>('desktop');
+
+  protected readonly colors = computed(() => colorVariables(this.applet()));
+}

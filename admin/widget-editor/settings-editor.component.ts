@@ -1,0 +1,48 @@
+import {
+  Component,
+  effect,
+  inject,
+  input,
+  inputBinding,
+  model,
+  outputBinding,
+  reflectComponentType,
+  untracked,
+  ViewContainerRef,
+} from '@angular/core';
+import { loaded } from '@velko/core/lists/loaded';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
+import { widgets } from '../widgets';
+
+/** Shows the settings editor that belongs to a placed widget. */
+@Component({ selector: 'settings-editor', template: '' })
+export class SettingsEditorComponent {
+  private readonly container = inject(ViewContainerRef);
+
+  readonly widget = model.required<AppletObjectWidget>();
+  readonly applet = input.required<Applet>();
+  readonly object = input.required<AppletObject>();
+
+  private readonly editor = loaded(
+    () => widgets[this.widget().widget!.selector]?.editor,
+    (load) => load(),
+  );
+
+  constructor() {
+    effect(() => {
+      const component = this.editor.value();
+      untracked(() => {
+        this.container.clear();
+        if (!component) return;
+        const inputs = reflectComponentType(component)!.inputs.map(({ templateName }) => templateName);
+        const offered = { widget: this.widget, applet: this.applet, object: this.object };
+        const bindings = Object.entries(offered)
+          .filter(([name]) => inputs.includes(name))
+          .map(([name, value]) => inputBinding(name, value));
+        const onChange = outputBinding<AppletObjectWidget>('widgetChange', (changed) => this.widget.set(changed));
+        this.container.createComponent(component, { bindings: [...bindings, onChange] });
+      });
+    });
+  }
+}

@@ -1,0 +1,70 @@
+import { Component, computed, DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router, RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
+import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
+import { APP_CONFIG } from '../app-config';
+import { breadCrumbs } from '../shell/admin-globals';
+import { PageHeadComponent } from '../shell/page-head.component';
+import { AppletActions } from './applets/applet-actions';
+import { AppletWorkspace } from './applet-workspace';
+import { publishedAddress } from './published-address';
+
+/** The page of one applet: the way to its features, what can be done with the whole applet, and the open feature. */
+@Component({
+  selector: 'profile-detail',
+  imports: [
+    NgbDropdown,
+    NgbDropdownItem,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    PageHeadComponent,
+    RouterLink,
+    RouterLinkActive,
+    RouterOutlet,
+    TranslatePipe,
+  ],
+  templateUrl: './applet-detail.component.html',
+})
+export class AppletDetailComponent {
+  private readonly actions = inject(AppletActions);
+  private readonly router = inject(Router);
+  private readonly config = inject(APP_CONFIG);
+  protected readonly workspace = inject(AppletWorkspace);
+
+  protected readonly applet = this.workspace.applet;
+  protected readonly tiles = computed(() => this.workspace.places().filter(({ hasTile }) => hasTile));
+  protected readonly publishedAddress = computed(() => publishedAddress(this.config.appletUrl, this.applet()));
+  /** Asked for anew with each new record: a changed icon may have kept its address. */
+  protected readonly icon = computed(() => this.applet().icon && `${this.applet().icon}?${Date.now()}`);
+
+  constructor() {
+    breadCrumbs(() =>
+      this.workspace.isOpen() ? [] : [{ name: 'applet-create.component.html.Applets', url: '/applets' }],
+    );
+    inject(DestroyRef).onDestroy(() => this.workspace.close());
+    // Going deeper or back up shows what is stored by now; going sideways keeps what is there.
+    const depth = this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      startWith(undefined),
+      map(() => this.router.url.split('/').length),
+      distinctUntilChanged(),
+      skip(1),
+    );
+    depth.pipe(takeUntilDestroyed()).subscribe(() => void this.workspace.reload());
+  }
+
+  protected async onRetry(): Promise<void> {
+    await this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' });
+  }
+  protected async onCopyApplet(): Promise<void> {
+    await this.actions.copy(this.applet());
+  }
+  protected async onImportObjects(): Promise<void> {
+    if (await this.actions.importObjects(this.applet())) this.workspace.objectsImported();
+  }
+  protected async onDeleteApplet(): Promise<void> {
+    if (await this.actions.delete(this.applet())) await this.router.navigate([this.config.startRoute]);
+  }
+}

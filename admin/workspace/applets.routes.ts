@@ -1,0 +1,51 @@
+import { inject } from '@angular/core';
+import { type CanMatchFn, Router, type Routes } from '@angular/router';
+import { APP_CONFIG } from '../app-config';
+import { AppletAreaComponent } from './applet-area.component';
+import { AppletDetailComponent } from './applet-detail.component';
+import { AppletWorkspace } from './applet-workspace';
+import { AppletsListComponent } from './applets/applets-list.component';
+import { features } from './features';
+
+/** Reads the applet before its page is built: only then it is known what its addresses mean, and to whom they open. */
+const readsApplet: CanMatchFn = async (_route, [guid]) => {
+  const startPage = inject(Router).createUrlTree([inject(APP_CONFIG).startRoute]);
+  return (await inject(AppletWorkspace).open(guid!.path)) || startPage;
+};
+
+const leadsTo =
+  (feature: string): CanMatchFn =>
+  (_route, [segment]) =>
+    inject(AppletWorkspace)
+      .places()
+      .some(({ url, feature: found }) => url === segment?.path && found === feature);
+
+/** An address that names nothing, or nothing for this member, leads on to the first place that is open. */
+const leadsOn: CanMatchFn = (_route, [segment]) => {
+  const workspace = inject(AppletWorkspace);
+  if (!workspace.isOpen()) return true; // it could not be read: the page says so
+  const places = workspace.places();
+  const isAboutSettings = segment?.path === 'settings' || segment?.path === 'plugins';
+  const place = isAboutSettings ? places.find(({ feature }) => feature === 'settings') : places[0];
+  const page = ['/applets', workspace.applet().appletGuid];
+  if (!place) return inject(Router).createUrlTree([inject(APP_CONFIG).startRoute]);
+  return inject(Router).createUrlTree([...page, place.url, ...(place.feature === 'settings' ? ['plugins'] : [])]);
+};
+
+export const appletsRoutes = (): Routes => [
+  { path: '', pathMatch: 'full', component: AppletsListComponent },
+  {
+    path: ':appletGuid',
+    component: AppletDetailComponent,
+    canMatch: [readsApplet],
+    children: [
+      ...Object.entries(features).map(([feature, loadChildren]) => ({
+        path: ':plugin',
+        component: AppletAreaComponent,
+        canMatch: [leadsTo(feature)],
+        loadChildren,
+      })),
+      { path: '**', canMatch: [leadsOn], children: [] },
+    ],
+  },
+];

@@ -1,0 +1,90 @@
+import { Component, computed, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { loaded } from '@velko/core/lists/loaded';
+import type { Applet } from '@velko/records/applet';
+import { APP_CONFIG } from '../../app-config';
+import { breadCrumbs } from '../../shell/admin-globals';
+import { PageHeadComponent } from '../../shell/page-head.component';
+import { type PictureItem, PictureListComponent } from '../picture-list.component';
+import { publishedAddress } from '../published-address';
+import { AppletCreateComponent } from './applet-create.component';
+import { AppletActions } from './applet-actions';
+
+/** The admin's home: the applets of the subscription. */
+@Component({
+  selector: 'applets-list',
+  imports: [PageHeadComponent, PictureListComponent],
+  template: `
+    <page-head />
+    <main class="page">
+      <picture-list
+        list="AppletsList"
+        [texts]="texts"
+        [items]="items()"
+        [isLoading]="applets.isLoading()"
+        [hasFailed]="applets.hasFailed()"
+        (retry)="applets.reload()"
+        (create)="onCreate()"
+        (copyItem)="onCopyApplet($event)"
+        (deleteItem)="onDeleteApplet($event)"
+      />
+    </main>
+  `,
+})
+export class AppletsListComponent {
+  private readonly actions = inject(AppletActions);
+  private readonly auth = inject(AuthService);
+  private readonly dialogs = inject(DialogService);
+  private readonly router = inject(Router);
+  private readonly appletUrl = inject(APP_CONFIG).appletUrl;
+
+  protected readonly texts = {
+    new: 'applet-create.component.html.New applet',
+    fetching: 'applet-create.component.html.Fetching applets',
+    empty: 'applet-create.component.html.No applets found',
+    created: 'applet-create.component.html.Created',
+    open: 'applet-create.component.html.Open applet',
+    copy: 'applet-create.component.html.Copy applet',
+    delete: 'applet-create.component.html.Delete applet',
+  };
+  protected readonly applets = loaded(
+    () => this.auth.user()?.subscriptionMember?.subscriptionMemberGuid,
+    () => this.actions.getApplets(),
+    [],
+  );
+  protected readonly items = computed(() => this.applets.value().map((applet) => this.toItem(applet)));
+
+  constructor() {
+    breadCrumbs(() => [{ name: 'applet-create.component.html.Applets', url: '/applets' }]);
+  }
+
+  protected async onCreate(): Promise<void> {
+    const guid = await this.dialogs.open<string>(AppletCreateComponent);
+    if (guid) await this.router.navigate(['/applets', guid]);
+  }
+  protected async onCopyApplet(guid: string): Promise<void> {
+    if (await this.actions.copy(this.find(guid))) this.applets.reload();
+  }
+  protected async onDeleteApplet(guid: string): Promise<void> {
+    if (await this.actions.delete(this.find(guid))) this.applets.reload();
+  }
+
+  private find(guid: string): Applet {
+    return this.applets.value().find(({ appletGuid }) => appletGuid === guid)!;
+  }
+  private toItem(applet: Applet): PictureItem {
+    return {
+      guid: applet.appletGuid,
+      name: applet.name,
+      createdDate: applet.createdDate,
+      link: `/applets/${applet.appletGuid}`,
+      publishedAddress: publishedAddress(this.appletUrl, applet),
+      picture: applet.coverImageLandscapeThumbnail,
+      logo: applet.icon,
+      color: applet.secondaryColor,
+      textColor: applet.secondaryTextColor,
+    };
+  }
+}

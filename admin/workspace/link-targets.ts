@@ -1,0 +1,65 @@
+import { computed, inject, type Signal } from '@angular/core';
+import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import type { SelectItem } from '@velko/core/forms/select-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObject } from '@velko/records/applet-object';
+import { getObjectTags } from '@velko/records/tags';
+import { AppletActions } from './applets/applet-actions';
+import { AppletWorkspace } from './applet-workspace';
+
+interface Options {
+  /** The applet that is chosen. */
+  readonly appletId: () => number | null;
+  /** Whether its objects are to be chosen from. */
+  readonly hasObjects: () => boolean;
+  /** What the link leads to so far: it can be seen before the lists are there, and also when they lack it. */
+  readonly applet: () => Applet | null | undefined;
+  readonly objects: () => readonly (AppletObject | null | undefined)[];
+  readonly tags: () => string | null | undefined;
+}
+interface LinkTargets {
+  readonly applets: Signal<readonly Applet[]>;
+  readonly objects: Signal<readonly SelectItem[]>;
+  readonly tags: Signal<readonly SelectItem[]>;
+}
+
+/** What a link can lead to, for the select boxes of its form: applets, and the objects of the chosen one with their tags. */
+export function linkTargets(chosen: Options): LinkTargets {
+  const objectService = inject(AppletObjectService);
+  const actions = inject(AppletActions);
+  const current = inject(AppletWorkspace).applet;
+
+  const answer = loaded(
+    () => current().appletGuid,
+    () => actions.getApplets(),
+    [],
+  );
+  const applets = computed(() => withMissing('appletId', answer.value(), [current(), chosen.applet()]));
+  const applet = computed(() => applets().find(({ appletId }) => appletId === chosen.appletId()));
+  const objects = loaded(
+    () => (chosen.hasObjects() ? applet()?.appletGuid : undefined),
+    (appletGuid) => objectService.getObjects(appletGuid),
+    [],
+  );
+  return {
+    applets,
+    objects: computed(() => {
+      const others = chosen.objects().filter((object) => object?.appletId === chosen.appletId());
+      return withMissing('appletObjectId', objects.value(), others).map((each) => ({
+        id: each.appletObjectId,
+        text: each.name,
+        picture: each.coverImageThumbnail ?? each.coverImage,
+      }));
+    }),
+    tags: computed(() =>
+      getObjectTags([...objects.value(), { tags: chosen.tags() }]).map((tag) => ({ id: tag, text: tag })),
+    ),
+  };
+}
+
+function withMissing<T, K extends keyof T>(key: K, list: readonly T[], others: readonly (T | null | undefined)[]): T[] {
+  const all = new Map(list.map((each) => [each[key], each]));
+  for (const each of others) if (each && !all.has(each[key])) all.set(each[key], each);
+  return [...all.values()];
+}

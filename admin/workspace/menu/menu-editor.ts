@@ -1,0 +1,88 @@
+import { inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import type { Protocol } from '@velko/core/forms/external-address';
+import { loaded } from '@velko/core/lists/loaded';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { AppletMenuItem } from '@velko/records/applet-menu';
+import { AppletWorkspace } from '../applet-workspace';
+import { AppletMenuService } from './applet-menu.service';
+import { type MenuItemValues, type OpenedItem, toMenuItemBody } from './menu-item-values';
+import { MenuNode } from './menu-node';
+
+/** The menu that the member works on, and the item that stands in the form. */
+@Injectable()
+export class MenuEditor {
+  private readonly menuService = inject(AppletMenuService);
+  private readonly dialogs = inject(DialogService);
+  private readonly notifications = inject(NotificationService);
+  private readonly applet = inject(AppletWorkspace).applet;
+  private readonly appletGuid = () => this.applet().appletGuid;
+
+  /** The root of the tree; null while the applet has no menu. */
+  readonly root = loaded(this.appletGuid, (guid) => this.readMenu(guid));
+  readonly opened = linkedSignal<string, OpenedItem | undefined>({
+    source: this.appletGuid,
+    computation: () => undefined,
+  });
+  /** The last choice for an outside address is offered for the next one. */
+  readonly linkProtocol = signal<Protocol>('https://');
+  readonly isSaving = signal(false);
+
+  async createMenu(): Promise<void> {
+    this.isSaving.set(true);
+    const created = this.menuService.postMenu(this.applet());
+    if (await this.notifications.report(created, 'applet-menu.component.ts.The menu has been created')) {
+      this.root.reload();
+    }
+    this.isSaving.set(false);
+  }
+
+  add(menuItemType: number, parent: MenuNode): void {
+    this.opened.set({ menuItemType, parent });
+  }
+  open({ item, parent }: MenuNode): void {
+    this.opened.set(item && parent && { menuItemType: item.menuItemType, parent, item });
+  }
+  async toggle(node: MenuNode): Promise<void> {
+    await node.toggle().catch((failure: unknown) => this.notifications.toastrError(failure));
+  }
+
+  /** Stores the item. A new one stays open, to be worked on; a stored one is done with. */
+  async save(opened: OpenedItem, values: MenuItemValues): Promise<void> {
+    const { item, parent } = opened;
+    const body = toMenuItemBody(opened, values);
+    let added: AppletMenuItem | undefined;
+    if (item) await this.menuService.putMenuItem({ ...body, appletMenuItemGuid: item.appletMenuItemGuid });
+    else added = await this.menuService.postMenuItem(body);
+    await this.read(parent);
+    if (added) parent.isExpanded.set(true);
+    if (this.opened() !== opened) return; // the member has gone on to another item
+    const node = parent.children()?.find((child) => child.item?.appletMenuItemId === added?.appletMenuItemId);
+    if (node) this.open(node);
+    else this.opened.set(undefined);
+  }
+
+  async delete({ item, parent, hasChildren }: MenuNode): Promise<void> {
+    const question = hasChildren()
+      ? 'applet-menu.component.html.Do you want to delete this menu item and all below it?'
+      : 'applet-menu.component.html.Do you want to delete this menu item?';
+    if (!item || !parent || !(await this.dialogs.confirmDelete(question))) return;
+    const deleted = this.menuService.deleteMenuItem(item.appletMenuItemGuid);
+    const success = 'applet-menu.component.ts.The menu item has been deleted';
+    if (!(await this.notifications.report(deleted, success))) return;
+    this.opened.set(undefined);
+    await this.read(parent);
+  }
+
+  private async readMenu(appletGuid: string): Promise<MenuNode | null> {
+    const menu = await this.menuService.getMenu(appletGuid);
+    if (!menu) return null;
+    const root = new MenuNode(menu, ({ item }) => this.menuService.getMenuItems(menu, item));
+    await root.read();
+    return root;
+  }
+  /** What was changed is stored by now: a failure to read it is told apart from that. */
+  private async read(node: MenuNode): Promise<void> {
+    await node.read().catch((failure: unknown) => this.notifications.toastrError(failure));
+  }
+}

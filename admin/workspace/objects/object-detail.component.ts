@@ -1,0 +1,69 @@
+import { NgComponentOutlet } from '@angular/common';
+import { Component, computed, inject, input, reflectComponentType } from '@angular/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { breadCrumbs } from '../../shell/admin-globals';
+import { AppletWorkspace } from '../applet-workspace';
+import { objectPanes } from '../features';
+import { ObjectPropertiesComponent } from './object-properties.component';
+import { objectTabs } from './object-tabs';
+import { ObjectWorkspace } from './object-workspace';
+
+/** One object of the applet, with a tab for each thing that can be done with it. */
+@Component({
+  selector: 'object-detail',
+  imports: [LoadingStateComponent, NgComponentOutlet, ObjectPropertiesComponent, TabFrameComponent],
+  templateUrl: './object-detail.component.html',
+  providers: [ObjectWorkspace],
+  host: { '(window:beforeunload)': 'onBeforeUnload($event)' },
+})
+export class ObjectDetailComponent {
+  private readonly area = inject(AppletArea);
+  private readonly applet = inject(AppletWorkspace);
+  protected readonly workspace = inject(ObjectWorkspace);
+
+  /** The tab, from the address. Without one the object opens on its content. */
+  readonly property = input<string>();
+
+  protected readonly url = computed(() => `${this.area.url()}/${this.workspace.guid ?? 'create'}`);
+  protected readonly tabs = computed(() => {
+    const plugins = (this.applet.applet().plugins ?? []).flatMap(({ plugin }) => plugin ?? []);
+    const open = plugins.filter(({ selector }) => this.applet.hasPluginPermission(selector, 'read'));
+    // A new object is stored first: the other panes belong to a stored one.
+    return objectTabs(open, (pane) => !!this.workspace.guid && Object.hasOwn(objectPanes, pane));
+  });
+  protected readonly active = computed(() => {
+    const tabs = this.tabs().flatMap((entry) => ('tabs' in entry ? entry.tabs : entry));
+    const wanted = this.property() ?? 'content';
+    return tabs.find(({ path }) => path === wanted) ?? tabs.at(-1)!;
+  });
+
+  protected readonly component = loaded(
+    () => this.active().pane,
+    (pane) => objectPanes[pane]!(),
+  );
+  protected readonly pane = computed(() => {
+    const component = this.component.value();
+    if (!component) return undefined;
+    const { path, pane } = this.active();
+    const values = { object: this.workspace.object(), property: path.replace(`${pane}-`, '') };
+    const declared = reflectComponentType(component)!.inputs.map(({ templateName }) => templateName);
+    return {
+      component,
+      inputs: Object.fromEntries(Object.entries(values).filter(([name]) => declared.includes(name))),
+    };
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      if (!this.workspace.guid) return [{ name: 'object-detail.component.ts.New object' }];
+      return this.workspace.isOpen() ? [{ name: this.workspace.object().name }] : [];
+    });
+  }
+
+  protected onBeforeUnload(event: Event): void {
+    if (this.workspace.hasChanges()) event.preventDefault(); // the browser asks, in words of its own
+  }
+}

@@ -1,0 +1,111 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { CheckControlComponent } from '@velko/core/forms/check-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
+import type { AppletObject } from '@velko/records/applet-object';
+import { getObjectTags } from '@velko/records/tags';
+import { AppletWorkspace } from '../applet-workspace';
+import { ObjectWorkspace } from './object-workspace';
+
+/** An object is a template while one of its tags holds this word, whatever stands around it. */
+const TEMPLATE_MARK = 'Mall';
+const isMark = (tag: string) => tag.toLowerCase().includes(TEMPLATE_MARK.toLowerCase());
+
+function toForm(object: AppletObject) {
+  return {
+    Name: object.name ?? '',
+    Description: object.description ?? '',
+    CoverImageFileName: object.coverImageFileName || null,
+    Icon: object.icon || null,
+    Tags: object.tags ? object.tags.split(',') : [],
+    SortOrder: object.sortOrder ?? null,
+    Url: object.url ?? '',
+  };
+}
+function toFields(form: ReturnType<typeof toForm>): Partial<AppletObject> {
+  return {
+    name: form.Name,
+    description: form.Description,
+    coverImageFileName: form.CoverImageFileName ?? '',
+    icon: form.Icon ?? '',
+    tags: form.Tags.join(','),
+    sortOrder: form.SortOrder!,
+    url: form.Url || 'auto',
+  };
+}
+
+/** What an object is called, how lists show it and where it is found. A new object is made here. */
+@Component({
+  selector: 'object-properties',
+  imports: [
+    CheckControlComponent,
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    IconPickerComponent,
+    ImageUploadComponent,
+    SavePaneComponent,
+    SelectControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './object-properties.component.html',
+  styleUrl: './object-properties.component.css',
+})
+export class ObjectPropertiesComponent {
+  private readonly objectService = inject(AppletObjectService);
+  private readonly area = inject(AppletArea);
+  private readonly applet = inject(AppletWorkspace);
+  private readonly workspace = inject(ObjectWorkspace);
+  private readonly router = inject(Router);
+
+  protected readonly object = this.workspace.object;
+  private readonly isNew = !this.workspace.guid;
+  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew ? 'create' : 'edit'));
+
+  protected readonly properties = savedForm({
+    record: () => this.workspace.guid,
+    stored: () => toForm(this.object()),
+    rules: (object) => {
+      required(object.Name);
+      required(object.SortOrder);
+    },
+    save: async (form) => {
+      const { appletObjectGuid } = await this.workspace.save(toFields(form));
+      if (!this.isNew) return;
+      await this.router.navigate([this.area.url(), appletObjectGuid, 'content'], { replaceUrl: true });
+    },
+    success: this.isNew
+      ? 'object-detail.component.ts.The object has been created'
+      : 'object-detail.component.ts.The object has been saved',
+  });
+
+  private readonly objects = loaded(
+    this.applet.objectsKey,
+    () => this.objectService.getObjects(this.applet.applet().appletGuid),
+    [],
+  );
+  protected readonly tagItems = computed(() =>
+    getObjectTags(this.objects.value()).map((tag) => ({ id: tag, text: tag })),
+  );
+  protected readonly isTemplate = computed(() => this.properties.fields.Tags().value().some(isMark));
+
+  constructor() {
+    this.workspace.reportChanges(this.properties.hasChanges);
+  }
+
+  protected onUseAsTemplate(isTemplate: boolean): void {
+    const others = (tags: string[]) => tags.filter((tag) => !isMark(tag));
+    this.properties.fields.Tags().value.update((tags) => [...others(tags), ...(isTemplate ? [TEMPLATE_MARK] : [])]);
+  }
+}

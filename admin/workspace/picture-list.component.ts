@@ -1,0 +1,63 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+
+/** An applet or an object, as its list shows it. */
+export interface PictureItem {
+  readonly guid: string;
+  readonly name: string;
+  readonly createdDate?: string;
+  /** Where the item opens in the admin, and where visitors see it. */
+  readonly link: string;
+  readonly publishedAddress: string;
+  readonly picture?: string | null;
+  readonly logo?: string | null;
+  readonly icon?: string | null;
+  readonly color?: string | null;
+  readonly textColor?: string | null;
+}
+/** Translation keys, in the words of the screen itself. */
+export interface PictureListTexts {
+  readonly new: string;
+  readonly fetching: string;
+  readonly empty: string;
+  readonly created: string;
+  readonly open: string;
+  readonly copy: string;
+  readonly delete: string;
+}
+
+/** The list of applets and that of an applet's objects: sorted and searched by name, as cards or rows with pictures. */
+@Component({
+  selector: 'picture-list',
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  templateUrl: './picture-list.component.html',
+})
+export class PictureListComponent {
+  /** Names the stored choice of cards or rows: "AppletsList". */
+  readonly list = input.required<string>();
+  readonly texts = input.required<PictureListTexts>();
+  readonly items = input.required<readonly PictureItem[]>();
+  readonly isLoading = input.required<boolean>();
+  readonly hasFailed = input(false);
+  /** Narrows the list further than the search does. */
+  readonly isShown = input<(guid: string) => boolean>();
+
+  readonly retry = output<void>();
+  readonly create = output<void>();
+  /** These give the item's guid. */
+  readonly copyItem = output<string>();
+  readonly deleteItem = output<string>();
+
+  protected readonly search = signal('');
+  private readonly sorted = computed(() => new SortPipe().transform(this.items(), 'name'));
+  protected readonly shown = computed(() => {
+    const found = new FilterPipe().transform(this.sorted(), 'name', this.search(), true);
+    const isShown = this.isShown();
+    return isShown ? found.filter(({ guid }) => isShown(guid)) : found;
+  });
+}

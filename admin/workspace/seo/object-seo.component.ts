@@ -1,0 +1,56 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField } from '@angular/forms/signals';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import type { AppletObject } from '@velko/records/applet-object';
+import { AppletWorkspace } from '../applet-workspace';
+import { SeoService } from './seo.service';
+
+/** What search engines are told of one object. */
+@Component({
+  selector: 'object-seo',
+  imports: [FormField, FormFieldComponent, LoadingStateComponent, SavePaneComponent],
+  template: `
+    @if (seo.value() === undefined) {
+      <loading-state text="seo.component.html.Fetching SEO" [of]="seo" />
+    } @else {
+      <save-pane
+        notice="seo.component.html.You are missing permission to edit SEO."
+        [saving]="general"
+        [canEdit]="canEdit()"
+      >
+        <form-field label="seo.component.html.Title" [field]="general.fields.Title">
+          <input class="form-control" [formField]="general.fields.Title" />
+        </form-field>
+        <form-field label="seo.component.html.Description" [field]="general.fields.Description">
+          <textarea class="form-control" rows="4" [formField]="general.fields.Description"></textarea>
+        </form-field>
+      </save-pane>
+    }
+  `,
+})
+export class ObjectSeoComponent {
+  private readonly seoService = inject(SeoService);
+  private readonly workspace = inject(AppletWorkspace);
+
+  readonly object = input.required<AppletObject>();
+
+  protected readonly canEdit = computed(() => this.workspace.hasPluginPermission('seo', 'edit'));
+  /** Null while the object has none. */
+  protected readonly seo = loaded(
+    () => this.object().appletObjectGuid,
+    (guid) => this.seoService.getObjectSEO(guid),
+  );
+  protected readonly general = savedForm({
+    record: () => this.object().appletObjectGuid,
+    stored: () => ({ Title: this.seo.value()?.title ?? '', Description: this.seo.value()?.description ?? '' }),
+    save: async (values) => {
+      const stored = await this.seoService.saveObjectSEO(this.object(), this.seo.value(), values);
+      if (stored.appletObjectId === this.object().appletObjectId) this.seo.value.set(stored);
+    },
+    success: 'seo.component.ts.The SEO has been saved',
+  });
+}

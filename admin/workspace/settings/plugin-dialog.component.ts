@@ -1,0 +1,57 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import type { Plugin } from '@velko/records/plugin';
+import { PluginInstaller } from './plugin-installer';
+
+/** What a plug-in is for, with the button that installs or removes it. */
+@Component({
+  selector: 'plugin-dialog',
+  imports: [DialogFrameComponent, TranslatePipe],
+  template: `
+    @if (plugin(); as plugin) {
+      <dialog-frame [title]="plugin.name">
+        <i class="fa plugin-glyph" [class]="plugin.icon"></i>
+        <p>{{ plugin.description }}</p>
+        <ng-container dialogTools>
+          @if (installer.find(plugin)) {
+            <button
+              type="button"
+              class="btn btn-danger order-1"
+              [disabled]="!installer.canRemove()"
+              (click)="installer.remove(plugin)"
+            >
+              {{ 'applet-settings.component.html.Uninstall' | translate }}
+            </button>
+          } @else {
+            <button
+              type="button"
+              class="btn btn-primary order-1"
+              [disabled]="!installer.canAdd()"
+              (click)="installer.add(plugin)"
+            >
+              {{ 'applet-settings.component.html.Install' | translate }}
+            </button>
+          }
+        </ng-container>
+      </dialog-frame>
+    }
+  `,
+  styles: `
+    .plugin-glyph {
+      display: grid;
+      width: 4.5rem;
+      height: 4.5rem;
+      margin-block: var(--v-3) var(--v-4);
+      border-radius: var(--v-radius-lg);
+      background: var(--v-accent-tint);
+      color: var(--v-accent);
+      font-size: 2rem;
+      place-items: center;
+    }
+  `,
+})
+export class PluginDialogComponent {
+  protected readonly installer = inject(PluginInstaller);
+  readonly plugin = signal<Plugin | undefined>(undefined);
+}

@@ -1,0 +1,75 @@
+import { Component, computed, inject } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { flagOf } from '@velko/core/translation/language';
+import { APP_CONFIG } from '../../app-config';
+import { AppletWorkspace } from '../applet-workspace';
+
+/** Stored by the flag's code. */
+const LANGUAGES = [
+  { id: 'se', name: 'applet-detail.component.ts.Swedish' },
+  { id: 'gb', name: 'applet-detail.component.ts.English' },
+  { id: 'de', name: 'applet-detail.component.ts.German' },
+];
+
+/** Name, start object, language and address of the applet. */
+@Component({
+  selector: 'settings-general',
+  imports: [FormField, FormFieldComponent, SavePaneComponent, SelectControlComponent, TranslatePipe],
+  templateUrl: './settings-general.component.html',
+})
+export class SettingsGeneralComponent {
+  private readonly objectService = inject(AppletObjectService);
+  private readonly workspace = inject(AppletWorkspace);
+  private readonly translate = inject(TranslateService);
+  protected readonly appletUrl = inject(APP_CONFIG).appletUrl;
+
+  protected readonly canEdit = computed(() => this.workspace.hasPermission('edit'));
+  private readonly objects = loaded(
+    this.workspace.objectsKey,
+    () => this.objectService.getObjects(this.workspace.applet().appletGuid),
+    [],
+  );
+  protected readonly objectItems = computed(() =>
+    this.objects.value().map(({ appletObjectId, name, thumbnail }) => ({
+      id: appletObjectId,
+      text: name,
+      picture: thumbnail?.thumbnailPath,
+    })),
+  );
+  protected readonly languageItems = LANGUAGES.map(({ id, name }) => ({
+    id,
+    text: this.translate.instant(name) as string,
+    picture: `assets/flags/${id}.svg`,
+  }));
+
+  protected readonly general = savedForm({
+    record: () => this.workspace.applet().appletGuid,
+    stored: () => {
+      const { name, url, language, startAppletObjectId } = this.workspace.applet();
+      const Language = LANGUAGES.find(({ id }) => id === flagOf(language))?.id ?? language ?? '';
+      return { Name: name, Url: url, Language, StartAppletObjectId: startAppletObjectId || null };
+    },
+    rules: (applet) => {
+      required(applet.Name);
+      required(applet.Url);
+      required(applet.Language);
+    },
+    save: ({ Name, Url, Language, StartAppletObjectId }) => {
+      const { language } = this.workspace.applet();
+      return this.workspace.save({
+        name: Name,
+        url: Url,
+        language: Language === flagOf(language) ? language : Language, // "sv-SE" stays what it is until another is chosen
+        startAppletObjectId: StartAppletObjectId ?? '',
+      });
+    },
+    success: 'applet-settings.component.ts.The settings has been saved',
+  });
+}

@@ -1,0 +1,131 @@
+import { Injectable } from '@angular/core';
+import { App } from '@capacitor/app';
+import { CapacitorBarcodeScanner, CapacitorBarcodeScannerTypeHint } from '@capacitor/barcode-scanner';
+import { Device } from '@capacitor/device';
+import { Dialog } from '@capacitor/dialog';
+import { PushNotifications, type PushNotificationSchema } from '@capacitor/push-notifications';
+import { SplashScreen } from '@capacitor/splash-screen';
+import { StatusBar } from '@capacitor/status-bar';
+import { Badge } from '@capawesome/capacitor-badge';
+import { LiveUpdate } from '@capawesome/capacitor-live-update';
+import { AccessControl, NativeBiometric } from '@capgo/capacitor-native-biometric';
+import type { CodeStore, Keychain, Phone, PhoneDescription } from '@velko/core/phone/phone';
+import type { PushPayload } from '@velko/core/phone/push-message';
+import { Observable } from 'rxjs';
+import { CapacitorPage, openOutside } from './capacitor-page';
+import { codeUpdatesUrl } from './settings';
+
+const ignore = () => undefined;
+
+/** The real phone. */
+@Injectable({ providedIn: 'root' })
+export class CapacitorPhone implements Phone {
+  readonly resumed = new Observable<void>((phone) => {
+    void App.addListener('resume', () => phone.next());
+  });
+  readonly pushMessages = new Observable<PushPayload>((phone) => {
+    const pass = ({ body: message, title, data }: PushNotificationSchema) => {
+      phone.next({ message, title, customProperties: data, ...data });
+      void Badge.decrease().catch(ignore);
+    };
+    void PushNotifications.addListener('pushNotificationReceived', pass);
+    void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) => pass(notification));
+  });
+  readonly installationIds = new Observable<string>((phone) => {
+    void PushNotifications.addListener('registration', ({ value }) => phone.next(value));
+    void PushNotifications.addListener('registrationError', () => phone.next('unknown'));
+    // Without the permission there is an id all the same.
+    void PushNotifications.requestPermissions().then(() => PushNotifications.register());
+  });
+
+  ready(): Promise<void> {
+    return new Promise((resolve) => document.addEventListener('deviceready', () => resolve()));
+  }
+  async describe(): Promise<PhoneDescription> {
+    const [device, { identifier }, app] = await Promise.all([Device.getInfo(), Device.getId(), App.getInfo()]);
+    return {
+      platform: device.platform === 'android' ? 'Android' : 'iOS',
+      model: device.model,
+      version: device.osVersion,
+      uuid: identifier,
+      serial: 'unknown', // phones keep it from apps
+      appId: app.id,
+      appVersion: app.version,
+    };
+  }
+
+  async ask(message: string, title: string, buttons: readonly string[]): Promise<number> {
+    const [okButtonTitle, cancelButtonTitle] = buttons;
+    if (cancelButtonTitle) {
+      const { value } = await Dialog.confirm({ message, title, okButtonTitle, cancelButtonTitle });
+      return value ? 0 : 1;
+    }
+    // Every dialog of the phone has a button: one that must stay comes again.
+    do await Dialog.alert({ message, title, buttonTitle: okButtonTitle });
+    while (!buttons.length);
+    return 0;
+  }
+  openInApp(address: string, options: string): CapacitorPage {
+    return new CapacitorPage(address, options);
+  }
+  openOutside(address: string): void {
+    openOutside(address);
+  }
+
+  async scan(): Promise<string | null> {
+    try {
+      const { ScanResult } = await CapacitorBarcodeScanner.scanBarcode({
+        hint: CapacitorBarcodeScannerTypeHint.QR_CODE,
+      });
+      return ScanResult;
+    } catch {
+      return null;
+    }
+  }
+  cancelScan(): void {} // the scanner covers the app, and has a button for that itself
+
+  setStatusBarColor(color: string): void {
+    void StatusBar.setBackgroundColor({ color }).catch(ignore);
+  }
+  hideSplashScreen(): void {
+    void SplashScreen.hide();
+  }
+
+  readonly keychain: Keychain = {
+    async canVerify() {
+      const { isAvailable } = await NativeBiometric.isAvailable();
+      return isAvailable;
+    },
+    async read(server, prompt) {
+      try {
+        const { isSaved } = await NativeBiometric.isCredentialsSaved({ server });
+        if (!isSaved) return null;
+        const { password } = await NativeBiometric.getSecureCredentials({ server, reason: prompt, title: prompt });
+        return password;
+      } catch {
+        return null; // the person could not be verified, or did not want to
+      }
+    },
+    write: (server, password) =>
+      NativeBiometric.setCredentials({ server, username: server, password, accessControl: AccessControl.BIOMETRY_ANY }),
+  };
+
+  readonly code: CodeStore = {
+    async confirmStart() {
+      await LiveUpdate.ready();
+    },
+    async current() {
+      const { bundleId } = await LiveUpdate.getCurrentBundle();
+      return bundleId;
+    },
+    async newest() {
+      if (!codeUpdatesUrl) return null;
+      const response = await fetch(codeUpdatesUrl, { cache: 'no-store' });
+      if (!response.ok) throw new Error(`Newest code: ${response.status}`);
+      return response.json();
+    },
+    download: ({ bundleId, url, checksum }) => LiveUpdate.downloadBundle({ bundleId, url, checksum }),
+    use: (bundleId) => LiveUpdate.setNextBundle({ bundleId }),
+    restart: () => void LiveUpdate.reload(),
+  };
+}

@@ -1,0 +1,47 @@
+import { Location } from '@angular/common';
+import {
+  ApplicationRef,
+  createComponent,
+  effect,
+  inject,
+  reflectComponentType,
+  type Type,
+  untracked,
+} from '@angular/core';
+import { Router } from '@angular/router';
+import { CodeNoticeComponent } from '@velko/core/phone/code-notice.component';
+import { PhoneShellService } from '@velko/core/phone/phone-shell.service';
+import type { Device } from '@velko/records/device';
+import { AppGlobals } from '@velko/viewer/session/app-globals';
+import { APP_CONFIG } from '../app-config';
+
+/** Shows an empty screen until the phone is registered, then the applet that it starts with. */
+export function startPhone(): void {
+  const shell = inject(PhoneShellService);
+  const globals = inject(AppGlobals);
+  const router = inject(Router);
+  const { portalAppId } = inject(APP_CONFIG);
+
+  const goToStartApplet = ({ startApplet, appId }: Device): void => {
+    if (globals.applet()) return;
+    if (startApplet) void router.navigate(['/', startApplet.url], { replaceUrl: true });
+    else if (appId === portalAppId) void router.navigate(['/'], { replaceUrl: true });
+  };
+  effect(() => {
+    const device = shell.device();
+    if (!device) return;
+    globals.device.set(device);
+    untracked(() => goToStartApplet(device));
+  });
+
+  inject(Location).replaceState('/loadingnativeapp');
+  addToPage(CodeNoticeComponent);
+  void shell.init();
+}
+
+/** Shows a component of its own beside the app. */
+export function addToPage(component: Type<unknown>): void {
+  const app = inject(ApplicationRef);
+  const hostElement = document.body.appendChild(document.createElement(reflectComponentType(component)!.selector));
+  app.attachView(createComponent(component, { environmentInjector: app.injector, hostElement }).hostView);
+}

@@ -1,0 +1,44 @@
+import { inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { openPath } from '@velko/core/auth/return-path';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { PHONE } from '@velko/core/phone/phone';
+import { AppGlobals } from '@velko/viewer/session/app-globals';
+import { APP_CONFIG } from '../../app-config';
+
+const MARK = 'isScanningQR';
+
+/** Opens the applet or the object whose code is held before a phone's camera. */
+@Injectable({ providedIn: 'root' })
+export class QrReader {
+  private readonly appUrl = inject(ENVIRONMENT).appUrl;
+  private readonly globals = inject(AppGlobals);
+  private readonly notifications = inject(NotificationService);
+  private readonly phone = inject(PHONE, { optional: true });
+  private readonly portalAppId = inject(APP_CONFIG).portalAppId;
+  private readonly router = inject(Router);
+  readonly isScanning = signal(false);
+
+  async scan(): Promise<void> {
+    if (!this.phone || this.isScanning()) return;
+    this.isScanning.set(true);
+    document.body.setAttribute(MARK, '1'); // the camera's picture lies behind the page
+    const text = await this.phone.scan().catch(() => null);
+    document.body.removeAttribute(MARK);
+    this.isScanning.set(false);
+    if (text !== null) await this.open(text.replace(this.appUrl, ''));
+  }
+  cancel(): void {
+    this.phone?.cancelScan();
+  }
+
+  private async open(path: string): Promise<void> {
+    if (path.includes('://')) {
+      this.notifications.toastrError('system-menu.component.ts.This code leads to no applet');
+      return;
+    }
+    if (this.globals.nativeAppId() === this.portalAppId) this.globals.publishingChannel.set('qr-code');
+    await openPath(this.router, path, false);
+  }
+}

@@ -1,0 +1,41 @@
+import { computed, effect, inject, Injectable, resource, untracked } from '@angular/core';
+import { AppletService } from '@velko/core/applets/applet.service';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { UserService } from '@velko/core/users/user.service';
+import { AppGlobals } from '@velko/viewer/session/app-globals';
+
+/** What the system menus of a page have to ask the backend. They do without what it doesn't answer. */
+@Injectable({ providedIn: 'root' })
+export class SystemMenuService {
+  private readonly applets = inject(AppletService);
+  private readonly auth = inject(AuthService);
+  private readonly globals = inject(AppGlobals);
+  private readonly users = inject(UserService);
+
+  private readonly signedOutOn = computed(() =>
+    this.auth.isLoggedIn() ? undefined : this.globals.applet()?.appletGuid,
+  );
+  private readonly plugins = resource({
+    params: this.signedOutOn,
+    loader: async ({ params }) => (await this.applets.getApplet(params, 'Plugins,Plugins.Plugin'))?.plugins ?? [],
+  });
+  /** People can sign in to the open applet. */
+  readonly usesAuthentication = computed(
+    () => this.plugins.hasValue() && this.plugins.value().some(({ plugin }) => plugin?.selector === 'users'),
+  );
+
+  private readonly invitedPerson = computed(() => (this.globals.applet() ? undefined : this.auth.user()?.userGuid));
+  private readonly invitations = resource({
+    params: this.invitedPerson,
+    loader: () => this.users.getInvitations('Applet,Applet.Subscription,Invitor'),
+  });
+
+  constructor() {
+    effect(() => {
+      if (!this.invitations.hasValue()) return;
+      const numberOfUnansweredInvitations = this.invitations.value().length;
+      // The page on which they are answered keeps the number on.
+      untracked(() => this.auth.user.update((user) => user && { ...user, numberOfUnansweredInvitations }));
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { HtmlPipe } from '@velko/core/markup/html.pipe';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { UserService } from '@velko/core/users/user.service';
+import type { AppletUser } from '@velko/records/applet-user';
+import { SignInOfferComponent } from './sign-in-offer.component';
+
+/** The invitations to applets that wait for the signed-in person's answer. */
+@Component({
+  selector: 'invitations',
+  imports: [DatePipe, HtmlPipe, LoaderComponent, SignInOfferComponent, SortPipe, TranslatePipe],
+  templateUrl: './invitations.component.html',
+  styleUrl: './invitations.component.css',
+})
+export class InvitationsComponent {
+  protected readonly auth = inject(AuthService);
+  private readonly notifications = inject(NotificationService);
+  private readonly userService = inject(UserService);
+
+  protected readonly invitations = loaded(
+    () => this.auth.currentUser()?.profile.sub,
+    () => this.getInvitations(),
+  );
+  /** An answer is on its way: a second tap must not give another. */
+  protected readonly isAnswering = signal(false);
+
+  constructor() {
+    // Somebody who has just come back from the sign-in page without signing in is not sent there again.
+    const { returnPath } = this.auth;
+    if (!this.auth.isLoggedIn() && returnPath.get() !== 'invitations') void this.auth.signIn();
+  }
+
+  protected async onAcceptInvitation(invitation: AppletUser): Promise<void> {
+    const answer = this.userService.acceptInvitation(invitation);
+    await this.onAnswer(answer, 'invitations.component.ts.The invitation has been accepted', 1);
+  }
+  protected async onDeclineInvitation(invitation: AppletUser): Promise<void> {
+    const answer = this.userService.declineInvitation(invitation);
+    await this.onAnswer(answer, 'invitations.component.ts.The invitation has been declined', 1);
+  }
+  protected async onAcceptAllInvitations(): Promise<void> {
+    const answer = this.userService.acceptAllInvitations();
+    await this.onAnswer(answer, 'invitations.component.ts.All invitations have been accepted', Infinity);
+  }
+
+  private async getInvitations(): Promise<AppletUser[]> {
+    if (!this.auth.user()) await this.userService.authorize(); // the page was opened at this address
+    return this.userService.getInvitations('Applet,Applet.Subscription,Invitor');
+  }
+  private async onAnswer(answer: Promise<void>, success: string, answered: number): Promise<void> {
+    this.isAnswering.set(true);
+    if (await this.notifications.report(answer, success)) {
+      this.auth.user.update((user) => {
+        const numberOfUnansweredInvitations = Math.max(0, (user?.numberOfUnansweredInvitations ?? 0) - answered);
+        return user && { ...user, numberOfUnansweredInvitations };
+      });
+      this.invitations.reload();
+    }
+    this.isAnswering.set(false);
+  }
+}

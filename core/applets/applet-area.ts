@@ -1,0 +1,17 @@
+import type { Signal } from '@angular/core';
+import type { Applet } from '@velko/records/applet';
+import type { PermissionRight } from '@velko/records/plugin';
+
+/** What the page around a plug-in's screens tells them. The screens inject it, and find out nothing of it themselves. */
+export abstract class AppletArea {
+  /** The applet, with its installed plug-ins and the signed-in member's rights. */
+  abstract readonly applet: Signal<Applet>;
+  /** The area's own address; those of its screens begin with it. */
+  abstract readonly url: Signal<string>;
+  /** The guid of the project that the screens belong to, where they are shown inside one. */
+  abstract readonly scope: Signal<string | undefined>;
+  /** The level in `BreadcrumbsService` that the area itself has. It is the page's; the screens' own begin one above. */
+  abstract readonly breadCrumbLevel: number;
+  /** Whether the member has this right on the area's plug-in. */
+  abstract hasPermission(right: PermissionRight): boolean;
+}

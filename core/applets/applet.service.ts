@@ -1,0 +1,62 @@
+import { inject, Injectable } from '@angular/core';
+import type { Applet } from '@velko/records/applet';
+import type { AppletPlugin, PermissionRight, Rights } from '@velko/records/plugin';
+import { MemberRole } from '@velko/records/user';
+import { address, query } from '../api/address';
+import { ApiService } from '../api/api.service';
+import { AuthService } from '../auth/auth.service';
+
+/** A record that carries the signed-in member's rights: the admin reads the one list, the app the other. */
+interface Governed {
+  readonly permissions?: readonly Rights[];
+  readonly adminPermissions?: readonly Rights[];
+}
+
+/** The client of whole applets, and the one place that says what the signed-in member may do with them. */
+@Injectable({ providedIn: 'root' })
+export class AppletService {
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+
+  /** The applets of a subscription that the member may see. */
+  getApplets(subscriptionGuid: string): Promise<Applet[]> {
+    return this.api.get(address`api/applets/${subscriptionGuid}`);
+  }
+  getApplet(appletGuid: string, includes?: string): Promise<Applet | null> {
+    return this.api.get(address`api/applets/details/${appletGuid}` + query({ includes }));
+  }
+  getAppletPlugins(appletGuid: string, includes?: string): Promise<AppletPlugin[]> {
+    return this.api.get(address`api/appletplugins/${appletGuid}` + query({ includes }));
+  }
+  postApplet(applet: object): Promise<Applet> {
+    return this.api.post('api/applets', applet);
+  }
+  putApplet(applet: Applet): Promise<Applet> {
+    return this.api.put(address`api/applets/${applet.appletGuid}`, applet);
+  }
+  deleteApplet(appletGuid: string): Promise<void> {
+    return this.api.delete(address`api/applets/${appletGuid}`);
+  }
+  /** The copy's name and address are the backend's choice. */
+  copyApplet(appletGuid: string, includeObjects: boolean): Promise<Applet> {
+    return this.api.get(address`api/applets/copy/${appletGuid}` + query({ includeObjects: `${includeObjects}` }));
+  }
+
+  /** Members of role 1 and 2 may do everything; others what the rights that came with the record say. */
+  hasPermission(item: Governed | null | undefined, right: PermissionRight): boolean {
+    if (!item) return false;
+    const [rights] = item.permissions ?? item.adminPermissions ?? [];
+    return this.isAdministrator() || rights?.[right] === true;
+  }
+  /** The same for an installed plug-in; no for everybody while the applet's plug-ins are not loaded. */
+  hasPluginPermission(applet: Applet | null | undefined, selector: string, right: PermissionRight): boolean {
+    if (!applet?.plugins) return false;
+    const installed = applet.plugins.find(({ plugin }) => plugin?.selector === selector);
+    return this.isAdministrator() || this.hasPermission(installed, right);
+  }
+
+  private isAdministrator(): boolean {
+    const role = this.auth.user()?.subscriptionMember?.role;
+    return role === MemberRole.SubscriptionAdministrator || role === MemberRole.AppletAdministrator;
+  }
+}

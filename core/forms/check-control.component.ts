@@ -1,0 +1,35 @@
+import { Component, input, model, ViewEncapsulation } from '@angular/core';
+import type { FormCheckboxControl } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** A check box with its text beside it, on a row of its own. */
+@Component({
+  selector: 'check-control',
+  imports: [TranslatePipe],
+  template: `
+    <label class="form-check">
+      <input
+        #box
+        type="checkbox"
+        class="form-check-input"
+        [disabled]="disabled()"
+        [checked]="checked()"
+        (change)="checked.set(box.checked)"
+      />
+      {{ text() | translate }}
+    </label>
+    @if (hint(); as hint) {
+      <p class="field-hint">{{ hint | translate }}</p>
+    }
+  `,
+  styleUrls: ['./form-field.component.css', './check-control.component.css'],
+  encapsulation: ViewEncapsulation.None,
+  host: { class: 'field' },
+})
+export class CheckControlComponent implements FormCheckboxControl {
+  readonly checked = model(false);
+  readonly disabled = input(false);
+  /** Translation keys. */
+  readonly text = input.required<string>();
+  readonly hint = input<string>();
+}

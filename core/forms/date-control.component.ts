@@ -1,0 +1,84 @@
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  model,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { type FormValueControl, type ParseResult, transformedValue } from '@angular/forms/signals';
+import { NgbDatepicker, NgbDatepickerI18n, type NgbDateStruct } from '@ng-bootstrap/ng-bootstrap/datepicker';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ControlPopupComponent } from './control-popup.component';
+import { DayNames } from './day-names';
+import { LabelledDirective } from './labelled.directive';
+import { readMoment, writeMoment } from './moment';
+
+/**
+ * A day, typed or picked. Its value is a point in time in UTC, as records keep it: the midnight with which the day
+ * begins here. A value that nobody changes stays as it came.
+ */
+@Component({
+  selector: 'date-control',
+  imports: [ControlPopupComponent, FormsModule, LabelledDirective, NgbDatepicker, TranslatePipe],
+  providers: [DayNames, { provide: NgbDatepickerI18n, useExisting: DayNames }],
+  templateUrl: './date-control.component.html',
+  styleUrl: './date-control.component.css',
+  encapsulation: ViewEncapsulation.None,
+})
+export class DateControlComponent implements FormValueControl<string | null> {
+  readonly value = model<string | null>(null);
+  readonly disabled = input(false);
+  /** In which language the calendar names days and months; that of the texts without one. */
+  readonly language = input<string>();
+  protected readonly hasTime: boolean = false;
+
+  protected readonly text = transformedValue<string | null, string>(this.value, {
+    format: (value) => writeMoment(value, this.hasTime),
+    parse: (text) => this.read(text),
+  });
+  protected readonly day = computed(() => {
+    const [year, month, day] = writeMoment(this.value(), false).split('-').map(Number);
+    return day ? ({ year, month, day } as NgbDateStruct) : null;
+  });
+  protected readonly time = computed(() => writeMoment(this.value(), true).slice(11));
+  protected readonly isOpen = signal(false);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  constructor() {
+    inject(DayNames).language = this.language;
+  }
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
+
+  /** A readable text is put into its usual form. */
+  protected onText(text: string): void {
+    const moment = readMoment(text);
+    this.text.set(moment ? writeMoment(moment, this.hasTime) : text.trim());
+  }
+  protected onPickDay({ year, month, day }: NgbDateStruct): void {
+    this.onText(`${year}-${month}-${day} ${this.hasTime ? this.time() : ''}`);
+    if (!this.hasTime) this.isOpen.set(false);
+  }
+  protected onPickTime(time: string): void {
+    const day = writeMoment(this.value() ?? new Date().toISOString(), false);
+    this.onText(`${day} ${time}`);
+  }
+
+  private read(text: string): ParseResult<string | null> {
+    if (!text) return { value: null };
+    if (text === writeMoment(this.value(), this.hasTime)) return { value: this.value() };
+    const value = readMoment(text);
+    if (value) return { value };
+    const message = this.hasTime
+      ? 'date-control.component.ts.Write date and time as YYYY-MM-DD HH:MM'
+      : 'date-control.component.ts.Write the date as YYYY-MM-DD';
+    return { error: { kind: 'date', message } };
+  }
+}

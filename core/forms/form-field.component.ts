@@ -1,0 +1,98 @@
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  contentChild,
+  ElementRef,
+  inject,
+  input,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
+import { FormField, type ReadonlyFieldState, type ValidationError } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+
+let count = 0;
+
+/**
+ * One row of a form: label, control, and below it what is wrong with its value. The control is any native one or one
+ * of ours; the label belongs to it. An error without a message of its own gets a general one.
+ */
+@Component({
+  selector: 'form-field',
+  imports: [TranslatePipe],
+  template: `
+    <label class="form-label" [id]="id + '-label'" [attr.for]="id">
+      {{ label() | translate }}
+    </label>
+    <ng-content />
+    @if (error(); as error) {
+      <p class="field-error" [id]="id + '-error'">
+        <i class="fa fa-exclamation-circle"></i> {{ messageOf(error) | translate }}
+      </p>
+    }
+    @if (hint(); as text) {
+      <p class="field-hint" [id]="id + '-hint'">{{ text | translate }}</p>
+    }
+  `,
+  styleUrl: './form-field.component.css',
+  encapsulation: ViewEncapsulation.None,
+  host: { class: 'field', '(click)': 'onClick($event)' },
+})
+export class FormFieldComponent {
+  /** Translation keys. */
+  readonly label = input.required<string>();
+  readonly hint = input<string>();
+  readonly field = input<() => ReadonlyFieldState<unknown>>();
+
+  /** What takes the keyboard in a control of ours, as `labelled` or an editor reports it. */
+  readonly control = signal<HTMLElement | undefined>(undefined);
+
+  protected readonly id = `field-${++count}`;
+  /** What is wrong, as soon as the member has changed the value or tried to save. */
+  protected readonly error = computed(() => {
+    const field = this.field()?.();
+    const isTried = field?.dirty() || field?.touched();
+    // A text that cannot be read never becomes the value; its error names the control instead.
+    return field?.errors().find((error) => isTried || error.formField);
+  });
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly bound = contentChild(FormField);
+
+  constructor() {
+    this.host.addEventListener('blur', (event) => this.onBlur(event), { capture: true });
+    afterRenderEffect(() => {
+      const native = this.bound()?.element ?? this.host.querySelector(':scope > :is(input, select, textarea)');
+      const control = this.control() ?? native;
+      if (control && (control === this.control() || 'labels' in control)) this.connect(control);
+    });
+  }
+
+  /** An editor is no native control, to which the browser itself would lead. */
+  protected onClick({ target }: Event): void {
+    const isForEditor = target instanceof HTMLLabelElement && target.htmlFor === this.id && !target.control;
+    if (isForEditor) document.getElementById(this.id)?.focus();
+  }
+  protected messageOf({ kind, message }: ValidationError): string {
+    if (message) return message;
+    return kind === 'required'
+      ? 'form-field.component.html.Required field'
+      : 'form-field.component.html.This value cannot be used';
+  }
+
+  /** Gives the control its label, its red edge, and to screen readers the texts below it. */
+  private connect(control: Element): void {
+    const error = this.error();
+    const texts = [error && `${this.id}-error`, this.hint() && `${this.id}-hint`].filter(Boolean).join(' ');
+    control.id = this.id;
+    control.classList.toggle('is-invalid', !!error);
+    control.setAttribute('aria-invalid', String(!!error));
+    if (!('labels' in control)) control.setAttribute('aria-labelledby', `${this.id}-label`);
+    if (texts) control.setAttribute('aria-describedby', texts);
+    else control.removeAttribute('aria-describedby');
+  }
+  /** Whoever only passes through a field has made no mistake yet: the form does not hear of it. */
+  private onBlur(event: FocusEvent): void {
+    if (event.target === this.bound()?.element && !this.field()?.().dirty()) event.stopPropagation();
+  }
+}

@@ -1,0 +1,32 @@
+import { Component, input, model } from '@angular/core';
+import type { FormValueControl } from '@angular/forms/signals';
+import { LoaderComponent } from '../lists/loader.component';
+import { RichTextEditorComponent } from './rich-text-editor.component';
+
+/** Formatted text; its value is HTML, kept as it was but for what the member edits. */
+@Component({
+  selector: 'rich-text-control',
+  imports: [LoaderComponent, RichTextEditorComponent],
+  template: `
+    @defer (on immediate) {
+      <rich-text-editor [(value)]="value" [disabled]="disabled()" />
+    } @placeholder {
+      <loader class="editor-loader" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    .editor-loader {
+      display: block;
+      height: 14rem;
+      border: 1px solid var(--v-line);
+      border-radius: var(--v-radius);
+    }
+  `,
+})
+export class RichTextControlComponent implements FormValueControl<string | null> {
+  readonly value = model<string | null>('');
+  readonly disabled = input(false);
+}

@@ -1,0 +1,114 @@
+import {
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  model,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { Jodit } from 'jodit/esm/index.js';
+import 'jodit/esm/plugins/clean-html/clean-html.js';
+import 'jodit/esm/plugins/image-properties/image-properties.js';
+import 'jodit/esm/plugins/justify/justify.js';
+import 'jodit/esm/plugins/resizer/resizer.js';
+import 'jodit/esm/plugins/select/select.js'; // the little menus of tables, pictures and links need it
+import 'jodit/esm/plugins/select-cells/select-cells.js';
+import 'jodit/esm/plugins/source/source.js';
+import { safeHtml } from '../markup/safe-html';
+import { TranslationService } from '../translation/translation.service';
+import { Uploader } from '../uploads/uploader';
+import { FormFieldComponent } from './form-field.component';
+import { SWEDISH } from './rich-text-swedish';
+
+const BUTTONS = 'paragraph,|,bold,italic,underline,|,ul,ol,align,|,link,image,table,|,brush,eraser,|,undo,redo,source';
+
+/** The editor itself: heavy, so only `rich-text-control` uses it, and loads it when it is shown. */
+@Component({
+  selector: 'rich-text-editor',
+  template: '<textarea #host></textarea>',
+  styleUrls: ['../../node_modules/jodit/es2021/jodit.min.css', './rich-text-editor.component.css'],
+  encapsulation: ViewEncapsulation.None,
+  host: { '[class.locked]': 'disabled()' },
+})
+export class RichTextEditorComponent {
+  private readonly uploader = inject(Uploader);
+  private readonly field = inject(FormFieldComponent, { optional: true });
+  private readonly language = inject(TranslationService).useLang;
+
+  readonly value = model.required<string | null>();
+  readonly disabled = input(false);
+  private readonly host = viewChild.required<ElementRef<HTMLTextAreaElement>>('host');
+
+  constructor() {
+    let editor: Jodit | undefined;
+    let held = ''; // the text as the editor has it: neither given back to it, nor taken for a change
+    const report = (html: string) => html !== held && this.value.set((held = html));
+    effect(() => {
+      const value = this.value();
+      if (value !== held) {
+        held = safeHtml(value);
+        if (editor) editor.value = held;
+      }
+      editor ??= this.make(held, report);
+      editor.setReadOnly(this.disabled());
+    });
+    inject(DestroyRef).onDestroy(() => editor?.destruct());
+  }
+
+  private make(html: string, report: (html: string) => void): Jodit {
+    const host = this.host().nativeElement;
+    host.value = html;
+    const editor = Jodit.make(host, {
+      buttons: BUTTONS,
+      toolbarAdaptive: false,
+      disablePlugins: ['wrap-nodes'], // it puts loose text into paragraphs: a change that nobody has made
+      minHeight: 220,
+      language: this.language,
+      i18n: { sv: SWEDISH },
+      // Both would load scripts from another site.
+      sourceEditor: 'area',
+      beautifyHTML: false,
+      hidePoweredByJodit: true,
+      showCharsCounter: false,
+      showWordsCounter: false,
+      showXPathInStatusbar: false,
+      // The texts come clean; nothing else in them is the editor's to change.
+      cleanHTML: {
+        removeEmptyElements: false,
+        fillEmptyParagraph: false,
+        replaceNBSP: false,
+        replaceOldTags: false,
+        singleQuotesInFontFamily: false,
+        denyTags: false,
+        safeLinksTarget: false,
+        sandboxIframesInContent: false,
+        convertUnsafeEmbeds: false,
+        sanitizer: safeHtml,
+      },
+      uploader: { customUploadFunction: (data: FormData, show: (percent: number) => void) => this.upload(data, show) },
+    } as object);
+    editor.editor.role = 'textbox'; // else its label means nothing to screen readers
+    editor.editor.ariaMultiLine = 'true';
+    this.field?.control.set(editor.editor);
+    editor.events.on('change', report).on('input blur', () => report(editor.value)); // "change" comes a moment late
+    return editor;
+  }
+
+  /** Stores pictures that are chosen or dropped, and answers in the editor's own way. */
+  private async upload(data: FormData, show: (percent: number) => void): Promise<object> {
+    const files = [...data.values()].filter((value) => value instanceof File);
+    const target = { resource: 'api/appletfiles/upload', accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
+    try {
+      const stored = await Promise.all(
+        files.map((file) => this.uploader.send(file, target, (sent) => show(100 * sent))),
+      );
+      const answer = { baseurl: '', files: stored.map(({ filePath }) => filePath), isImages: files.map(() => true) };
+      return { success: true, data: answer };
+    } catch (failure) {
+      return { success: false, data: { messages: [(failure as Error).message] } };
+    }
+  }
+}

@@ -1,0 +1,90 @@
+import {
+  afterNextRender,
+  Component,
+  computed,
+  inject,
+  input,
+  model,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import type { FormValueControl } from '@angular/forms/signals';
+import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormFieldComponent } from './form-field.component';
+
+export type SelectId = string | number;
+export interface SelectItem {
+  readonly id: SelectId;
+  /** Shown as it stands. */
+  readonly text: string;
+  /** A picture's address. */
+  readonly picture?: string | null;
+  /** A glyph's class: "fa-coffee". */
+  readonly icon?: string | null;
+}
+export type SelectValue = SelectId | readonly SelectId[] | null;
+
+let count = 0;
+
+/** A select box with search. Its value is the id of the chosen item, or a list of ids when several can be chosen. */
+@Component({
+  selector: 'select-control',
+  imports: [FormsModule, NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent, TranslatePipe],
+  templateUrl: './select-control.component.html',
+  styleUrl: './select-control.component.css',
+  encapsulation: ViewEncapsulation.None,
+})
+export class SelectControlComponent<V extends SelectValue> implements FormValueControl<V> {
+  readonly value = model<V>(null as V);
+  readonly disabled = input(false);
+  readonly items = input.required<readonly SelectItem[]>();
+  readonly isMultiple = input(false);
+  readonly isClearable = input(false);
+  /** New entries can be typed, all or those that pass; their text is their id. */
+  readonly canAdd = input<boolean | ((text: string) => boolean)>(false);
+  /** A translation key. */
+  readonly placeholder = input('');
+
+  /** The list opens inside the control: a dialog would hide it from screen readers anywhere else. */
+  protected readonly panelId = `select-${++count}`;
+  /** With those that were typed before. */
+  protected readonly allItems = computed(() => {
+    const items = this.items();
+    const typed = this.canAdd() ? ([this.value() ?? []].flat() as SelectId[]) : [];
+    const unknown = typed.filter((id) => id !== '' && !items.some((item) => item.id === id));
+    return [...items, ...unknown.map((id) => ({ id, text: String(id) }))];
+  });
+  /** A single value that is not among the items yet, or no more, leaves the control empty. */
+  protected readonly shownValue = computed(() => {
+    const value = this.value();
+    return this.isMultiple() || this.allItems().some(({ id }) => id === value) ? value : null;
+  });
+  protected readonly term = signal('');
+  protected readonly addsEntry = computed(() => {
+    const canAdd = this.canAdd();
+    return typeof canAdd === 'function' ? canAdd(this.term().trim()) : canAdd;
+  });
+  private readonly select = viewChild.required(NgSelectComponent);
+
+  constructor() {
+    const field = inject(FormFieldComponent, { optional: true });
+    afterNextRender(() => field?.control.set(this.select().searchInput().nativeElement));
+  }
+
+  focus(): void {
+    this.select().focus();
+  }
+  /** What was typed counts as well when the member goes on without Enter. */
+  protected onLeave(): void {
+    const select = this.select();
+    if (select.showAddTag) select.selectTag();
+  }
+  protected readonly onKey = ({ key }: KeyboardEvent): boolean => {
+    if (key === 'Tab') this.onLeave();
+    return true;
+  };
+  protected readonly addEntry = (text: string): SelectItem => ({ id: text.trim(), text: text.trim() });
+}

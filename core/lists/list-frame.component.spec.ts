@@ -1,0 +1,80 @@
+import { Component, signal } from '@angular/core';
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { openScreen } from '../testing/open-screen';
+import { FilterPipe } from '../pipes/filter.pipe';
+import { ListFrameComponent } from './list-frame.component';
+import { ListItemComponent } from './list-item.component';
+import { loaded } from './loaded';
+
+let read: () => Promise<{ name: string }[]>;
+
+@Component({
+  imports: [FilterPipe, ListFrameComponent, ListItemComponent],
+  template: `
+    <list-frame
+      list="CouponsList"
+      newText="New coupon"
+      fetchingText="Fetching coupons"
+      emptyText="No coupons found"
+      [isLoading]="coupons.isLoading()"
+      [isEmpty]="!coupons.value().length"
+      [hasFailed]="coupons.hasFailed()"
+      [(search)]="search"
+      (create)="created.set(true)"
+      (retry)="coupons.reload()"
+    >
+      @for (coupon of coupons.value() | filter: 'name' : search() : true; track coupon.name) {
+        <list-item [name]="coupon.name" [link]="coupon.name"><button itemActions>Delete</button></list-item>
+      }
+    </list-frame>
+    {{ created() ? 'A new one' : '' }}
+  `,
+})
+class CouponsComponent {
+  protected readonly coupons = loaded(
+    () => true,
+    () => read(),
+    [],
+  );
+  protected readonly search = signal('');
+  protected readonly created = signal(false);
+}
+const open = () => openScreen('/', [{ path: '**', component: CouponsComponent }], {});
+
+describe('a list', () => {
+  beforeEach(() => localStorage.clear());
+
+  it('finds by the beginning of a name and leads to the record', async () => {
+    read = async () => [{ name: 'Summer' }, { name: 'Winter' }];
+    await open();
+    await userEvent.type(screen.getByRole('searchbox'), 'win');
+    expect(screen.getAllByRole('listitem')).toHaveLength(1);
+    expect(screen.getByRole('link', { name: 'Winter' }).getAttribute('href')).toBe('/Winter');
+    await userEvent.click(screen.getByRole('button', { name: 'New coupon' }));
+    expect(await screen.findByText('A new one')).toBeTruthy();
+  });
+
+  it('remembers whether it was cards or rows', async () => {
+    read = async () => [{ name: 'Summer' }];
+    await open();
+    expect((await screen.findByRole('listitem')).className).toContain('card');
+    await userEvent.click(screen.getByTitle(/Rows/));
+    expect(localStorage.getItem('ListViewMode_CouponsList')).toBe('rows');
+    expect(screen.getByRole('listitem').className).toContain('row');
+  });
+
+  it('tells loading, failed and empty apart, and tries again', async () => {
+    const answers = [Promise.withResolvers<{ name: string }[]>(), Promise.withResolvers<{ name: string }[]>()];
+    let count = 0;
+    read = () => answers[count++]!.promise;
+    await open();
+    await screen.findByText('Fetching coupons');
+    answers[0]!.reject(new Error('503 Service Unavailable'));
+    await screen.findByText(/could not be fetched/);
+    expect(screen.queryByText('No coupons found')).toBeNull();
+    await userEvent.click(screen.getByRole('button', { name: /Try again/ }));
+    answers[1]!.resolve([]);
+    await screen.findByText('No coupons found');
+  });
+});

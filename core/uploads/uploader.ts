@@ -1,0 +1,77 @@
+import { HttpClient, HttpErrorResponse, HttpEventType } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { lastValueFrom, tap } from 'rxjs';
+import { ApiFailure } from '../api/api-failure';
+import { ApiService } from '../api/api.service';
+import { TranslationService } from '../translation/translation.service';
+
+/** Where files go, and which. */
+export interface UploadTarget {
+  /** "api/applets/upload/icon" */
+  readonly resource: string;
+  /** The base address of a plug-in's own service; the backend's without one. */
+  readonly host?: string;
+  /** The endings that are taken, as in ".png,.jpg"; all without one. */
+  readonly accept?: string;
+  readonly maxMegabytes?: number;
+  /** A visitor's files go without a token. */
+  readonly isAnonymous?: boolean;
+}
+/** What all upload answers have in common; each service has fields of its own besides. */
+export interface StoredFile {
+  readonly filePath?: string;
+  readonly thumbnailPath?: string;
+  readonly fileName?: string;
+  /** The plug-ins' services write it this way. */
+  readonly filename?: string;
+}
+const MEGABYTE = 2 ** 20;
+
+/** Sends files, each in a request of its own. */
+@Injectable({ providedIn: 'root' })
+export class Uploader {
+  private readonly http = inject(HttpClient);
+  private readonly api = inject(ApiService);
+  private readonly translation = inject(TranslationService);
+
+  /**
+   * The stored file. Rejects with a text to show when the file is refused, here or by the service.
+   * `onProgress` is told the part that has been sent, from 0 to 1.
+   */
+  async send<T = StoredFile>(file: File, target: UploadTarget, onProgress?: (sent: number) => unknown): Promise<T> {
+    await this.check(file, target);
+    const body = new FormData();
+    body.append('file', file, file.name);
+    const events = this.http.post((target.host || this.api.host) + target.resource, body, {
+      headers: target.isAnonymous ? {} : this.api.createBearerHeader(),
+      observe: 'events',
+      reportUploadProgress: true,
+      responseType: 'text',
+    });
+    const progress = tap((event: { type: HttpEventType; loaded?: number; total?: number }) => {
+      if (event.type === HttpEventType.UploadProgress && event.total) onProgress?.(event.loaded! / event.total);
+    });
+    try {
+      const answer = (await lastValueFrom(events.pipe(progress))) as { body?: string | null };
+      return JSON.parse(answer.body || '{}') as T;
+    } catch (failure) {
+      throw failure instanceof HttpErrorResponse ? new ApiFailure(failure) : failure;
+    }
+  }
+
+  /** Rejects with a text to show when a file is of another kind or too large. */
+  async check({ name, size }: File, { accept = '', maxMegabytes = Infinity }: UploadTarget): Promise<void> {
+    const endings = accept.toLowerCase().split(',').filter(Boolean);
+    if (endings.length && !endings.some((ending) => name.toLowerCase().endsWith(ending.trim()))) {
+      const text =
+        'upload-zone.component.ts.The file "{{fileName}}" is invalid. Allowed file types are {{acceptedFiles}}.';
+      throw new Error(await this.translation.get(text, { fileName: name, acceptedFiles: accept }));
+    }
+    if (size > maxMegabytes * MEGABYTE) {
+      const text =
+        'upload-zone.component.ts.The file size {{filesize}} MB is too big. Max file size is {{maxFilesize}} MB.';
+      const filesize = (size / MEGABYTE).toFixed(1);
+      throw new Error(await this.translation.get(text, { filesize, maxFilesize: maxMegabytes }));
+    }
+  }
+}

@@ -1,0 +1,115 @@
+import { HttpEventType, provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { fireEvent, screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { AuthService } from '../auth/auth.service';
+import { ENVIRONMENT } from '../environment/environment';
+import { ToastHostComponent } from '../notifications/toast-host.component';
+import { testEnvironment } from '../testing/stand-in-api';
+import { ImageUploadComponent } from './image-upload.component';
+import { UploadZoneComponent } from './upload-zone.component';
+import type { StoredFile } from './uploader';
+
+const icon = signal<string | null>('old.png');
+const stored = signal<readonly StoredFile[]>([]);
+
+@Component({
+  imports: [ImageUploadComponent, ToastHostComponent, UploadZoneComponent],
+  template: `
+    <image-upload resource="api/applets/upload/icon" [canClear]="true" [(value)]="icon" />
+    <upload-zone resource="api/chat/upload" [isAnonymous]="true" [maxFiles]="2" (uploaded)="onUploaded($event)" />
+    <toast-host />
+  `,
+})
+class FilesComponent {
+  protected readonly icon = icon;
+  protected onUploaded(file: StoredFile): void {
+    stored.update((files) => [...files, file]);
+  }
+}
+
+describe('uploads', () => {
+  const file = (name: string, megabytes = 0) => new File([new Uint8Array(megabytes * 2 ** 20)], name);
+  const drop = (title: string | RegExp, ...files: File[]) =>
+    fireEvent.drop(screen.getByRole('button', { name: title }), { dataTransfer: { files } });
+  const picture = () => document.querySelector('image-upload img')?.getAttribute('src');
+  const sent = (resource: string) =>
+    vi.waitFor(() => TestBed.inject(HttpTestingController).expectOne(`http://localhost/api/${resource}`));
+
+  beforeEach(async () => {
+    icon.set('old.png');
+    stored.set([]);
+    TestBed.configureTestingModule({
+      providers: [
+        provideHttpClient(),
+        provideHttpClientTesting(),
+        provideTranslateService(),
+        { provide: ENVIRONMENT, useValue: testEnvironment },
+        { provide: AuthService, useValue: { currentUser: signal({ access_token: 'T' }) } },
+      ],
+    });
+    await TestBed.createComponent(FilesComponent).whenStable();
+  });
+
+  it("change a picture, with the member's token", async () => {
+    drop(/Click to change/, file('new.PNG'));
+    const call = await sent('applets/upload/icon');
+    expect(call.request.headers.get('Authorization')).toBe('Bearer T');
+    expect((call.request.body as FormData).get('file')).toBeInstanceOf(File);
+    call.event({ type: HttpEventType.UploadProgress, loaded: 1, total: 4 });
+    await vi.waitFor(() => expect(document.querySelector('progress')?.value).toBe(0.25));
+    expect(picture()).toBe('old.png');
+    call.flush(JSON.stringify({ filePath: 'new.png', thumbnailPath: 'small.png' }));
+    await vi.waitFor(() => expect(picture()).toBe('small.png'));
+    expect(icon()).toBe('new.png');
+    await userEvent.click(screen.getByRole('button', { name: /Clear/ }));
+    expect([icon(), picture()]).toEqual([null, undefined]);
+  });
+
+  it('keep the last picture when two are on their way', async () => {
+    drop(/Click to change/, file('first.png'));
+    const first = await sent('applets/upload/icon');
+    drop(/Click to change/, file('second.png'));
+    (await sent('applets/upload/icon')).flush('{"filePath":"second.png"}');
+    first.flush('{"filePath":"first.png"}');
+    await vi.waitFor(() => expect(document.querySelector('progress')).toBeNull());
+    expect([icon(), picture()]).toEqual(['second.png', 'second.png']);
+  });
+
+  it.each([
+    { wrong: file('movie.gif'), text: /is invalid\. Allowed file types are/ },
+    { wrong: file('huge.png', 6), text: /is too big/ },
+  ])('refuse $wrong.name before it is sent', async ({ wrong, text }) => {
+    drop(/Click to change/, wrong);
+    expect((await screen.findByRole('alert')).textContent).toMatch(text);
+    TestBed.inject(HttpTestingController).verify();
+    expect(icon()).toBe('old.png');
+  });
+
+  it('keep the picture when the service refuses the file, and say why', async () => {
+    drop(/Click to change/, file('new.png'));
+    (await sent('applets/upload/icon')).flush('{"ErrorMessage":"No picture"}', { status: 400, statusText: '' });
+    expect((await screen.findByRole('alert')).textContent).toContain('400 Bad Request: No picture');
+    expect([icon(), picture()]).toEqual(['old.png', 'old.png']);
+  });
+
+  it('send several files each by itself, without a token for visitors, and no more than allowed', async () => {
+    drop(/Drop files/, file('a.txt'), file('b.txt'), file('c.txt'));
+    const http = TestBed.inject(HttpTestingController);
+    const calls = await vi.waitFor(() => {
+      const found = http.match('http://localhost/api/chat/upload');
+      expect(found).toHaveLength(2);
+      return found;
+    });
+    expect(calls.map(({ request }) => request.headers.get('Authorization'))).toEqual([null, null]);
+    expect((await screen.findByRole('alert')).textContent).toMatch(/No more than/);
+    calls[0]!.flush('', { status: 500, statusText: '' });
+    calls[1]!.flush(JSON.stringify({ fileName: 'b.txt' }));
+    await vi.waitFor(() => expect(stored()).toEqual([{ fileName: 'b.txt' }]));
+    expect(await screen.findByTitle(/Not uploaded/)).toBeTruthy();
+    expect(screen.getByTitle(/Uploaded/)).toBeTruthy();
+  });
+});

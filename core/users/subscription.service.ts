@@ -1,0 +1,107 @@
+import { inject, Injectable } from '@angular/core';
+import type { Subscription, SubscriptionMember, SubscriptionMemberGroup } from '@velko/records/user';
+import { address, query } from '../api/address';
+import { ApiService } from '../api/api.service';
+import { AuthService } from '../auth/auth.service';
+
+const LAST_MEMBER = 'LastSubscriptionMemberGuid';
+
+/** The client of subscriptions with their members and groups, and of the membership that the person works as. */
+@Injectable({ providedIn: 'root' })
+export class SubscriptionService {
+  private readonly api = inject(ApiService);
+  private readonly auth = inject(AuthService);
+
+  getSubscriptions(includes?: string): Promise<Subscription[]> {
+    return this.api.get('api/subscriptions' + query({ includes }));
+  }
+  getSubscription(subscriptionGuid: string, includes?: string): Promise<Subscription> {
+    return this.api.get(address`api/subscriptions/details/${subscriptionGuid}` + query({ includes }));
+  }
+  postSubscription(subscription: object): Promise<Subscription> {
+    return this.api.post('api/subscriptions', subscription);
+  }
+  putSubscription(subscription: { readonly subscriptionGuid: string }): Promise<void> {
+    return this.api.put(address`api/subscriptions/${subscription.subscriptionGuid}`, subscription);
+  }
+  deleteSubscription(subscriptionGuid: string): Promise<void> {
+    return this.api.delete(address`api/subscriptions/${subscriptionGuid}`);
+  }
+
+  getSubscriptionMembers(subscriptionGuid: string, includes?: string): Promise<SubscriptionMember[]> {
+    return this.api.get(address`api/subscriptionmembers/${subscriptionGuid}` + query({ includes }));
+  }
+  getSubscriptionMember(subscriptionMemberGuid: string, includes?: string): Promise<SubscriptionMember | null> {
+    return this.api.get(address`api/subscriptionmembers/details/${subscriptionMemberGuid}` + query({ includes }));
+  }
+  postSubscriptionMember(member: object): Promise<SubscriptionMember> {
+    return this.api.post('api/subscriptionmembers', member);
+  }
+  putSubscriptionMember(member: { readonly subscriptionMemberGuid: string }): Promise<void> {
+    return this.api.put(address`api/subscriptionmembers/${member.subscriptionMemberGuid}`, member);
+  }
+  deleteSubscriptionMember(subscriptionMemberGuid: string): Promise<void> {
+    return this.api.delete(address`api/subscriptionmembers/${subscriptionMemberGuid}`);
+  }
+
+  getSubscriptionMemberGroups(subscriptionGuid: string, includes?: string): Promise<SubscriptionMemberGroup[]> {
+    return this.api.get(address`api/subscriptionmembergroups/${subscriptionGuid}` + query({ includes }));
+  }
+  getSubscriptionMemberGroup(groupGuid: string, includes?: string): Promise<SubscriptionMemberGroup> {
+    return this.api.get(address`api/subscriptionmembergroups/details/${groupGuid}` + query({ includes }));
+  }
+  postSubscriptionMemberGroup(group: object): Promise<SubscriptionMemberGroup> {
+    return this.api.post('api/subscriptionmembergroups', group);
+  }
+  putSubscriptionMemberGroup(group: { readonly subscriptionMemberGroupGuid: string }): Promise<void> {
+    return this.api.put(address`api/subscriptionmembergroups/${group.subscriptionMemberGroupGuid}`, group);
+  }
+  deleteSubscriptionMemberGroup(groupGuid: string): Promise<void> {
+    return this.api.delete(address`api/subscriptionmembergroups/${groupGuid}`);
+  }
+
+  /** The invitations to subscriptions that wait for the signed-in person's answer. */
+  getInvitations(): Promise<SubscriptionMember[]> {
+    const userGuid = this.auth.user()?.userGuid ?? '';
+    return this.api.get(address`api/subscriptionmembers/invitations/${userGuid}` + '?includes=Subscription,Invitor');
+  }
+  sendMemberInvitation({ subscriptionMemberGuid }: SubscriptionMember): Promise<SubscriptionMember> {
+    return this.api.post(address`api/subscriptionmembers/sendinvitation/${subscriptionMemberGuid}`, null);
+  }
+  acceptAllMemberInvitations(): Promise<void> {
+    return this.api.put('api/subscriptionmembers/acceptallinvitations', null);
+  }
+  acceptMemberInvitation({ subscriptionMemberGuid }: SubscriptionMember): Promise<void> {
+    return this.api.put(address`api/subscriptionmembers/acceptinvitation/${subscriptionMemberGuid}`, null);
+  }
+  declineInvitation({ subscriptionMemberGuid }: SubscriptionMember): Promise<void> {
+    return this.api.put(address`api/subscriptionmembers/declineinvitation/${subscriptionMemberGuid}`, null);
+  }
+
+  /** Makes a membership the active one: the one given, or the person's own of a subscription. */
+  async setActiveSubscriptionMember(given?: SubscriptionMember, subscription?: Subscription): Promise<void> {
+    const member = given?.subscription ? given : await this.findOwnMember(subscription);
+    if (!member) return;
+    this.activate(member);
+    localStorage.setItem(LAST_MEMBER, member.subscriptionMemberGuid);
+  }
+
+  /** Restores the membership last worked as in this browser. It counts only if it is the signed-in person's own. */
+  async getActiveSubscriptionMember(): Promise<SubscriptionMember | null> {
+    const guid = localStorage.getItem(LAST_MEMBER);
+    if (!guid) return null;
+    const member = await this.getSubscriptionMember(guid, 'Subscription');
+    if (!member || member.userId !== this.auth.user()?.userId) return null;
+    this.activate(member);
+    return member;
+  }
+
+  private async findOwnMember(subscription?: Subscription): Promise<SubscriptionMember | undefined> {
+    if (!subscription) return undefined;
+    const members = await this.getSubscriptionMembers(subscription.subscriptionGuid, 'Subscription');
+    return members.find(({ userId }) => userId === this.auth.user()?.userId);
+  }
+  private activate(subscriptionMember: SubscriptionMember): void {
+    this.auth.user.update((user) => user && { ...user, subscriptionMember });
+  }
+}

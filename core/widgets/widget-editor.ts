@@ -1,0 +1,28 @@
+import { computed, linkedSignal, type ModelSignal, type Signal, type WritableSignal } from '@angular/core';
+import type { AppletObjectWidget } from '@velko/records/applet-object';
+import { readSettings } from '@velko/records/layout-template';
+
+/**
+ * A widget's settings editor shows the placed widget that it is given, and puts a copy with new `settings` in its place.
+ * Its host stores them and hands each changed key to the live widget: an editor never touches that one itself.
+ * It may declare the inputs `applet` and `object` too.
+ */
+export interface WidgetEditor {
+  readonly widget: ModelSignal<AppletObjectWidget>;
+}
+
+/** One key of the placed widget's settings, as the value of a control. */
+export function setting<T>(widget: ModelSignal<AppletObjectWidget>, key: string, initial: T): WritableSignal<T> {
+  const settings = () => readSettings(widget().settings);
+  const value = linkedSignal(() => (settings()[key] ?? initial) as T);
+  const set = (next: T) => widget.set({ ...widget(), settings: { ...settings(), [key]: next } });
+  return Object.assign(value, { set, update: (change: (value: T) => T) => set(change(value())) });
+}
+
+/** The view modes that widgets of this kind offer. */
+export function viewModes(widget: Signal<AppletObjectWidget>): Signal<readonly string[]> {
+  return computed(() => {
+    const modes = readSettings(widget().widget?.defaultSettings)['viewModes'];
+    return Array.isArray(modes) ? modes.map(String) : [];
+  });
+}

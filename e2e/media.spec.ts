@@ -1,0 +1,176 @@
+import type { Page } from '@playwright/test';
+import { type Door, expect, test } from './fixtures.ts';
+
+const OMAR = 2; // his membership in Strandviks Krog, with a few rights
+const plugin = (selector: string) => ({ name: selector, selector, url: selector, icon: 'fa-star', isForApplet: true });
+const upload = (name: string) => ({ name, mimeType: 'application/octet-stream', buffer: Buffer.alloc(1536) });
+
+/** An applet of Strandviks Krog with these files; Omar may only read them. Returns the address of its page. */
+async function putFiles(door: Door, files: object[], objects: object[] = []): Promise<string> {
+  const { applets } = await door.put({
+    applets: [
+      {
+        subscriptionId: 1,
+        name: 'Bryggan',
+        url: 'bryggan',
+        plugins: [
+          { plugin: plugin('media'), memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] },
+          { plugin: plugin('objects') },
+        ],
+        files: files.map((file) => ({ filePath: '{origin}/pictures/file-document.svg', fileType: 4, ...file })),
+        objects,
+      },
+    ],
+  });
+  return `#/applets/${String(applets![0]!['appletGuid'])}`;
+}
+const names = (page: Page) => page.getByRole('listitem').locator('.name-label');
+const file = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
+async function choose(page: Page, ...files: ReturnType<typeof upload>[]): Promise<void> {
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'New file' }).click();
+  await (await chooser).setFiles(files);
+}
+async function deleteFile(page: Page, name: string): Promise<void> {
+  await file(page, name).getByTitle('Delete').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+}
+
+test('the library takes several files at once, with the ticked tags', async ({ page, addresses, door, signInAs }) => {
+  const applet = await putFiles(door, [
+    { fileName: 'b.png', tags: 'summer,sea' },
+    { fileName: 'A.png', tags: 'beach' },
+    { fileName: 'c.png', tags: 'Summer' },
+  ]);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/media`);
+  await expect(names(page)).toHaveText(['A.png', 'b.png', 'c.png']);
+  await page.getByRole('button', { name: 'Tags' }).click();
+  await page.getByLabel('summer', { exact: true }).check();
+  await page.getByLabel('beach').check();
+  await page.keyboard.press('Escape');
+  await expect(names(page)).toHaveText(['A.png', 'b.png']);
+
+  await choose(page, upload('1.pdf'), upload('x.svg'), upload('2.pdf'), upload('3.PDF'));
+  await expect(page.getByRole('alert')).toContainText('"x.svg" is invalid');
+  await expect(names(page)).toHaveText(['1.pdf', '2.pdf', '3.PDF', 'A.png', 'b.png']);
+  const created = (await door.requests()).filter((request) => request === 'POST /api/appletfiles');
+  expect(created).toHaveLength(3);
+  await page.getByTitle('Rows').click();
+  await expect(file(page, '1.pdf')).toContainText('File size: 2 KB');
+
+  await page.getByRole('link', { name: '1.pdf' }).click();
+  await page.getByRole('link', { name: 'Properties' }).click();
+  await expect(page.locator('.ng-value-label')).toHaveText(['summer', 'beach']);
+});
+
+test('what was refused is over after its toast, and holds no other file up', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const applet = await putFiles(door, [{ fileName: 'a.pdf', tags: 'menu' }, { fileName: 'b.pdf' }]);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/media`);
+  await expect(names(page)).toHaveCount(2);
+  await page.route('**/api/appletfiles/*', (route) => route.fulfill({ status: 409, body: 'In use' }), { times: 1 });
+  await deleteFile(page, 'a.pdf');
+  await expect(page.getByRole('alert')).toContainText('In use');
+  await page.route('**/api/appletfiles', (route) => route.fulfill({ status: 409, body: 'Full' }), { times: 1 });
+  await choose(page, upload('c.pdf'));
+  await expect(page.getByRole('alert').last()).toContainText('Full');
+  await choose(page, upload('c.pdf'));
+  await expect(names(page)).toHaveText(['a.pdf', 'b.pdf', 'c.pdf']);
+
+  await page.getByRole('button', { name: 'Tags' }).click();
+  await page.getByLabel('menu').check();
+  await page.keyboard.press('Escape');
+  await expect(names(page)).toHaveText(['a.pdf']);
+  await deleteFile(page, 'a.pdf');
+  await expect(names(page)).toHaveText(['b.pdf', 'c.pdf']); // nothing carries the ticked tag any more
+});
+
+test('a file gets a description and tags', async ({ page, addresses, door, signInAs }) => {
+  const applet = await putFiles(door, [
+    { appletFileGuid: 'f-1', fileName: 'a.pdf', tags: 'summer,beach', systemTags: 'p-1' },
+    { fileName: 'b.pdf', tags: 'winter' },
+  ]);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/media/f-1`);
+  await expect(page).toHaveURL(/f-1\/preview$/);
+  await page.getByRole('link', { name: 'Properties' }).click();
+  const save = page.getByRole('button', { name: 'Save' });
+  const description = page.getByLabel('Description');
+  await description.fill('Given up');
+  await page.getByRole('link', { name: 'Preview' }).click();
+  await page.getByRole('link', { name: 'Properties' }).click();
+  await expect(description).toHaveValue('');
+  await expect(save).toBeDisabled();
+
+  const tags = page.getByLabel('Tags', { exact: true });
+  await page.getByRole('button', { name: 'Remove beach' }).click();
+  for (const refused of ['ab', 'a b c']) {
+    await tags.fill(refused);
+    await tags.press('Enter');
+  }
+  await tags.fill('sea');
+  await description.fill('By the quay'); // leaving the box is enough
+  await expect(page.locator('.ng-value-label')).toHaveText(['summer', 'sea']);
+  const sent = page.waitForRequest((request) => request.method() === 'PUT');
+  await save.click();
+  expect((await sent).postDataJSON()).toMatchObject({ Tags: 'summer,sea', SystemTags: 'p-1' });
+  await expect(page.getByText('The file has been saved')).toBeVisible();
+  await expect(save).toBeDisabled();
+  await page.reload();
+  await expect(description).toHaveValue('By the quay');
+  await expect(page.locator('.ng-value-label')).toHaveText(['summer', 'sea']);
+});
+
+test('whoever may only read the library changes nothing in it', async ({ page, addresses, door, signInAs }) => {
+  const applet = await putFiles(door, [{ fileName: 'a.pdf' }]);
+  await signInAs('omar');
+  await page.goto(`${addresses.admin}${applet}/media`);
+  await expect(page.getByRole('button', { name: 'New file' })).toBeDisabled();
+  await expect(page.getByTitle('Delete')).toBeDisabled();
+  await page.getByRole('link', { name: 'a.pdf' }).click();
+  await page.getByRole('link', { name: 'Properties' }).click();
+  await expect(page.getByText('You are missing permission to edit this file.')).toBeVisible();
+  await expect(page.locator('.read-only')).toHaveAttribute('inert');
+});
+
+test('the canvas shows the files that a media widget is set to, also new ones', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const viewModes = ['image', 'images-gallery', 'documents-text'];
+  const widget = { selector: 'media-widget', name: 'Media', icon: 'fa-cube', defaultSettings: { viewModes } };
+  const settings = JSON.stringify({ viewMode: 'image', fileName: 'b.png' });
+  const widgets = [{ widget, targetContainer: 'Container1', sortOrder: 1, settings }];
+  const object = { appletObjectGuid: 'o-1', name: 'Home', url: 'home', layoutTemplateId: 11, widgets };
+  const files = ['a.png', 'b.png'].map((fileName) => ({ fileName, fileType: 1, filePath: `{origin}/${fileName}` }));
+  const applet = await putFiles(door, files, [object]);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/objects/o-1`);
+  const canvas = page.locator('widget-placeholder');
+  await canvas.click();
+  await expect(page.locator('select-control').getByText('b.png')).toBeVisible();
+  await page.getByLabel('Image', { exact: true }).click();
+  await page.getByRole('option', { name: 'a.png' }).click();
+  await expect(canvas.locator('img')).toHaveAttribute('src', /a\.png$/);
+
+  await page.getByLabel('View mode').selectOption({ label: 'Documents: names' });
+  await page.getByLabel('Tags').fill('menu,today');
+  await page.getByRole('button', { name: 'Manage files' }).click();
+  await choose(page, upload('c.pdf'));
+  await file(page, 'c.pdf').getByRole('button', { name: 'c.pdf' }).click();
+  const dialog = page.getByRole('dialog', { name: 'c.pdf' });
+  await dialog.getByLabel('Tags', { exact: true }).fill('menu');
+  await dialog.getByLabel('Tags', { exact: true }).press('Enter');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog).toBeHidden();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await expect(canvas.getByRole('link')).toHaveText(['c.pdf']);
+});

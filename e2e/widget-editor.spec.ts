@@ -1,0 +1,205 @@
+import type { Locator, Page } from '@playwright/test';
+import { type Door, expect, test } from './fixtures.ts';
+
+type Json = Record<string, unknown>;
+const PLUGIN = { name: 'Sidor', selector: 'objects', url: 'objects', icon: 'fa-file-text-o', isForApplet: true };
+const PICTURE = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGNgYGD4DwABBAEAX+XDSwAAAABJRU5ErkJggg==',
+  'base64',
+);
+
+/** An applet with this page, and a second one that others can show or lead to. Returns the address of the page's editor. */
+async function putPage(door: Door, page: Json): Promise<string> {
+  const hours = {
+    appletObjectId: 902,
+    name: 'Hours',
+    url: 'hours',
+    layoutTemplateId: 11,
+    texts: [{ name: 'hours', content: '<p>Open every day</p>' }],
+    widgets: [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 0, settings: '{"textName":"hours"}' }],
+  };
+  const { applets } = await door.put({
+    applets: [
+      {
+        subscriptionId: 1,
+        name: 'Pier',
+        url: 'pier',
+        linkColor: '#aa0000',
+        plugins: [{ plugin: PLUGIN }],
+        objects: [
+          { appletObjectId: 901, appletObjectGuid: 'page', name: 'Page', url: 'page', layoutTemplateId: 11, ...page },
+          hours,
+        ],
+        tvChannels: [{ name: 'News', items: [{ appletObjectId: 902, length: 100 }] }],
+      },
+    ],
+  });
+  return `#/applets/${String(applets![0]!['appletGuid'])}/objects/page`;
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const frames = (page: Page, container = 1) => page.locator(`#Container${container} > widget-placeholder`);
+const closePanel = (page: Page) => button(page, 'Close').click();
+
+/** Drags with the mouse, to a place in the target that is given in parts of its size. */
+async function drag(page: Page, source: Locator, target: Locator, [x, y]: [number, number]): Promise<void> {
+  await source.hover();
+  await page.mouse.down();
+  const { width, height } = (await target.boundingBox())!;
+  await target.hover({ position: { x: width * x, y: height * y }, force: true });
+  await target.hover({ position: { x: width * x, y: height * y + 1 }, force: true });
+  await expect(page.locator('.drop-mark')).toBeVisible();
+  await page.mouse.up();
+}
+const fromPalette = (page: Page, name: string, container: number, place: [number, number] = [0.5, 0.9]) =>
+  drag(page, page.locator('#WidgetsList').getByText(name), page.locator(`#Container${container}`).first(), place);
+
+/** The widgets on a page, container by container. */
+const widgetsOn = (page: Page, place: string) =>
+  page
+    .locator('applet-object-detail')
+    .first()
+    .evaluate((object, path) => {
+      const containers = [...object.querySelectorAll(':scope > * > * > .template-container')];
+      return containers.map((each) => [...each.querySelectorAll(path)].map(({ localName }) => localName));
+    }, place);
+
+test('an empty object becomes a page of three columns, which visitors see as it was built', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const link = { targetAppletObjectId: 902, sortOrder: 1 };
+  const editor = await putPage(door, {
+    links: [
+      { linkType: 2, name: 'When we are open', ...link },
+      { linkType: 4, name: 'Hours', ...link },
+    ],
+  });
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await button(page, 'Board').click();
+  await page.getByRole('tab', { name: 'Widgets' }).click();
+
+  await fromPalette(page, 'Text', 1);
+  const writing = page.locator('.jodit-wysiwyg');
+  await writing.fill('Welcome aboard');
+  await page.locator('.jodit-toolbar-button_image button').first().click();
+  await page
+    .locator('.jodit-popup input[type=file]')
+    .setInputFiles({ name: 'p.png', mimeType: 'image/png', buffer: PICTURE });
+  await expect(frames(page).locator('img')).toHaveAttribute('src', /files/);
+  await page.getByRole('tab', { name: 'Style' }).click();
+  await page.getByLabel('Padding').fill('12px');
+  await closePanel(page);
+
+  await fromPalette(page, 'Links', 2);
+  await expect(frames(page, 2)).toContainText('When we are open');
+  await closePanel(page);
+  await fromPalette(page, 'Search', 3);
+  await closePanel(page);
+  await fromPalette(page, 'TV player', 3, [0.5, 0.1]);
+  await page.getByLabel('News').check();
+  await expect(frames(page, 3).first()).toContainText('Open every day');
+  await closePanel(page);
+  await fromPalette(page, 'Embedded object', 1);
+  await expect(frames(page).last()).toContainText('Open every day');
+  await closePanel(page);
+
+  // The search goes from the third column to the top of the second.
+  await frames(page, 3).last().hover();
+  await drag(page, frames(page, 3).last().getByTitle('Move'), page.locator('#Container2'), [0.5, 0.02]);
+  await closePanel(page);
+  const built = [['text', 'links'], ['search', 'links'], ['tv-player']];
+  expect(await widgetsOn(page, ':scope > * > .widget-area > *')).toEqual(built);
+  await button(page, 'Save').click();
+  await expect(page.getByText('The content has been saved')).toBeVisible();
+
+  await button(page, 'Preview').click();
+  for (const mode of ['Desktop', 'Mobile']) {
+    await button(page, mode).click();
+    await expect(page.locator('preview #Container1').first()).toContainText(/Welcome aboard.*Open every day/s);
+    expect(await widgetsOn(page, ':scope > *')).toEqual(built);
+  }
+  const published = page.waitForEvent('popup');
+  await page.locator('preview').getByText('When we are open').click();
+  await expect((await published).getByText('Open every day')).toBeVisible(); // beside the admin, which stays
+  await page.reload();
+  await expect(frames(page, 3)).toContainText('Open every day');
+  expect(await widgetsOn(page, ':scope > * > .widget-area > *')).toEqual(built);
+
+  await page.goto(`${addresses.app}#/pier/page`);
+  await expect(page.locator('#Container3').first()).toContainText('Open every day');
+  expect(await widgetsOn(page, ':scope > *')).toEqual(built);
+  await expect(page.locator('text > div').first()).toHaveCSS('padding', '12px');
+  await expect(page.locator('text img').first()).toBeVisible();
+});
+
+test('a text keeps all of its markup but what is typed', async ({ page, addresses, door, signInAs }) => {
+  const content =
+    '<div class="lead wide" id="top"><span style="color: red;">Hot</span> soup&nbsp;today</div>' +
+    '<table class="prices" style="width: 50%;"><tbody><tr><td colspan="2">Soup</td></tr></tbody></table>' +
+    '<iframe src="https://example.com/map" width="300" height="200"></iframe><p></p>loose text';
+  const widgets = [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 3, settings: '{"textName":"a"}' }];
+  const editor = await putPage(door, { texts: [{ name: 'a', content }], widgets, allowAnonymousAccess: false });
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await frames(page).click();
+  const cell = page.locator('.jodit-wysiwyg td');
+  await cell.click();
+  await closePanel(page);
+  await expect(button(page, 'Save')).toBeDisabled(); // looking at a text changes nothing
+
+  await frames(page).click();
+  await cell.click();
+  await page.keyboard.press('End');
+  await page.keyboard.type(' of fish');
+  await expect(frames(page)).toContainText('Soup of fish');
+  await closePanel(page);
+  await button(page, 'Save').click();
+  await expect(page.getByText('The content has been saved')).toBeVisible();
+  const answer = await page.request.get(`${addresses.services}api/appletobjecttexts/page`);
+  const stored = ((await answer.json()) as Json[]).map((text) => text['content']);
+  expect(stored).toEqual([content.replace('Soup', 'Soup of fish')]);
+});
+
+test('on a page of 150 widgets, work on one leaves the others alone', async ({ page, addresses, door, signInAs }) => {
+  const names = Array.from({ length: 150 }, (_, index) => `Text ${index}`);
+  const editor = await putPage(door, {
+    texts: names.map((name) => ({ name, content: `<h2>${name}</h2>` })),
+    widgets: names.map((textName, sortOrder) => {
+      return { widgetId: 1, targetContainer: 'Container1', sortOrder, settings: JSON.stringify({ textName }) };
+    }),
+  });
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await expect(frames(page).last()).toContainText('Text 149');
+  /** The widgets that change on screen while something is done. */
+  const changedBy = async (work: () => Promise<void>) => {
+    const watch = await page.evaluateHandle(() => {
+      const changed = new Set<Element | null>();
+      const note = (node: Node) => changed.add((node as Element).closest?.('.widget-area') ?? null);
+      const options = { subtree: true, childList: true, characterData: true, attributes: true };
+      new MutationObserver((changes) => changes.forEach(({ target }) => note(target))).observe(document.body, options);
+      return changed;
+    });
+    await work();
+    return watch.evaluate((changed) => [...changed].filter(Boolean).length);
+  };
+
+  await frames(page).nth(2).click();
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  const requests = (await door.requests()).length;
+  const height = page.getByLabel('Collapsed height');
+  expect(await changedBy(() => height.fill('20px').then(() => height.press('Enter')))).toBe(1);
+  await expect(frames(page).nth(2).locator('section')).toHaveCSS('height', '20px');
+  await closePanel(page);
+  const added = await changedBy(async () => {
+    await fromPalette(page, 'Divider', 1, [0.5, 0.01]);
+    await expect(frames(page)).toHaveCount(151);
+  });
+  expect(added).toBe(1);
+  expect(await door.requests()).toHaveLength(requests);
+});

@@ -1,0 +1,184 @@
+import type { Page } from '@playwright/test';
+import { choosePerson, type Door, expect, test } from './fixtures.ts';
+
+const OMAR = 2; // his membership in Strandviks Krog, with a few rights
+
+/** An applet of Strandviks Krog with one plug-in, and what Omar may do with both. */
+async function putApplet(door: Door, applet: object = {}, plugin: object = {}): Promise<string> {
+  const { applets } = await door.put({
+    applets: [
+      {
+        subscriptionId: 1,
+        name: 'Bryggan',
+        url: 'bryggan',
+        language: 'sv-SE',
+        memberPermissions: [{ subscriptionMemberId: OMAR, ...applet }],
+        plugins: [{ plugin: ANALYTICS, memberPermissions: [{ subscriptionMemberId: OMAR, ...plugin }] }],
+      },
+    ],
+  });
+  return String(applets![0]!['appletGuid']);
+}
+const ANALYTICS = {
+  name: 'Statistik',
+  selector: 'analytics',
+  url: 'statistik',
+  icon: 'fa-line-chart',
+  isForApplet: true,
+};
+
+const saveButton = (page: Page) => page.getByRole('button', { name: 'Save' });
+const openTiles = (page: Page) => page.locator('.applet-switch > button').click();
+
+test('a new applet gets a name, a feature and an address; a refused value stays in its form', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  await putApplet(door);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets`);
+  await page.getByRole('button', { name: 'New applet' }).click();
+  await expect(page.getByRole('button', { name: 'Create' })).toBeDisabled();
+  await page.getByLabel('Name').fill('Båthuset');
+  await page.getByRole('button', { name: 'Create' }).click();
+  await expect(page.getByText('The applet has been created')).toBeVisible();
+  await expect(page).toHaveURL(/settings\/plugins$/);
+
+  await page.getByRole('button', { name: 'Analytics' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Install', exact: true }).click();
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Uninstall' })).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await openTiles(page);
+  await expect(page.getByRole('link', { name: 'Analytics' })).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await page.getByRole('link', { name: 'General' }).click();
+  await expect(saveButton(page)).toBeDisabled();
+  await page.getByLabel('Address').fill('bryggan');
+  await page.getByLabel('Name').fill('Båthuset vid kajen');
+  await saveButton(page).click();
+  await expect(page.getByRole('alert')).toContainText('Another applet has the address');
+  await expect(page.locator('.applet-switch')).not.toContainText('vid kajen');
+  await expect(page.getByLabel('Address')).toHaveValue('bryggan');
+
+  await page.getByLabel('Address').fill('bathuset-vid-kajen');
+  await saveButton(page).click();
+  await expect(page.getByText('The settings have been saved')).toBeVisible();
+  await expect(saveButton(page)).toBeDisabled();
+  await expect(page.locator('.applet-switch')).toContainText('Båthuset vid kajen');
+  await page.reload();
+  await expect(page.getByLabel('Address')).toHaveValue('bathuset-vid-kajen');
+});
+
+test('whoever may only read finds everything covered; without that right there is no tile and no address', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const guid = await putApplet(door, { read: true });
+  await signInAs('omar');
+  await page.goto(`${addresses.admin}#/applets/${guid}/settings/general`);
+  await expect(page.getByText('You are missing permission to edit this applet.')).toBeVisible();
+  await expect(saveButton(page)).toBeDisabled();
+  await page.keyboard.press('Tab');
+  await expect(page.locator('.read-only :focus')).toHaveCount(0);
+  await expect(page.locator('.read-only')).toHaveAttribute('inert');
+  await page.getByRole('link', { name: 'Plugins' }).click();
+  await page.getByRole('listitem').filter({ hasText: 'Statistik' }).getByTitle('Actions').click();
+  await expect(page.getByRole('button', { name: 'Uninstall' })).toBeDisabled();
+
+  await openTiles(page);
+  await expect(page.getByRole('link', { name: 'Settings' })).not.toHaveCount(0);
+  await expect(page.getByRole('link', { name: 'Statistik' })).toHaveCount(0);
+  await page.goto(`${addresses.admin}#/applets/${guid}/statistik/followers`);
+  await expect(page).toHaveURL(/settings\/plugins$/);
+});
+
+test('a deep address opens after the sign-in; back and forward work, without reading the applet again', async ({
+  page,
+  addresses,
+  door,
+}) => {
+  const guid = await putApplet(door);
+  const reads = async () => (await door.requests()).filter((each) => each.includes(`applets/details/${guid}`)).length;
+  await page.goto(`${addresses.admin}#/applets/${guid}/statistik/followers`);
+  await choosePerson(page, 'Astrid Lund');
+  await expect(page.getByRole('heading', { name: 'Followers' })).toBeVisible();
+  await expect(page.locator('.crumbs')).toHaveText('Statistik');
+  await page.getByRole('link', { name: 'Least popular objects' }).click();
+  await expect(page.getByText('No objects found')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Followers' })).toBeVisible();
+  await page.goForward();
+  await expect(page.getByRole('heading', { name: 'Least popular objects' })).toBeVisible();
+  expect(await reads()).toBe(1);
+});
+
+test('an applet that can not be read says so, and opens at the next try', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const guid = await putApplet(door);
+  await signInAs('astrid');
+  await page.route('**/api/applets/details/**', (route) => route.abort(), { times: 1 });
+  await page.goto(`${addresses.admin}#/applets/${guid}`);
+  await expect(page.getByRole('alert')).toContainText('No contact with the server');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('heading', { name: 'Most popular objects' })).toBeVisible();
+});
+
+test('an applet takes in the objects of another, and is deleted from its own page', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const guid = await putApplet(door);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets/${guid}`);
+  await expect(page.getByText('No objects found')).toBeVisible();
+  await page.getByTitle('Actions').click();
+  await page.getByRole('button', { name: 'Import objects' }).click();
+  await page.getByRole('dialog').getByRole('combobox').selectOption({ label: 'Café Lotsen' });
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('The objects have been imported')).toBeVisible();
+  await expect(page.getByRole('listitem')).not.toHaveCount(0);
+
+  await page.getByTitle('Actions').click();
+  await page.getByRole('button', { name: 'Delete applet' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page).toHaveURL(/#\/applets$/);
+  await expect(page.getByText('Café Lotsen')).toBeVisible();
+  await expect(page.getByText('Bryggan')).toHaveCount(0);
+});
+
+test('the list finds, copies and deletes applets, and remembers how it was shown', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  await putApplet(door);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets`);
+  await page.getByTitle('Rows').click();
+  await page.reload();
+  await page.getByLabel('Search').fill('BRY');
+  const found = page.getByRole('listitem');
+  await expect(found).toHaveCount(1);
+  await expect(found).toHaveClass(/row/);
+
+  await page.getByTitle('Copy applet').click();
+  await page.getByLabel('Include objects').check();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(found).toHaveCount(2);
+  expect(await door.requests()).toContainEqual(expect.stringContaining('?includeObjects=true'));
+  await found.filter({ hasText: 'kopia' }).getByTitle('Delete applet').click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(found).toHaveCount(1);
+});

@@ -1,0 +1,41 @@
+import { snapdom, type SnapdomPlugin } from '@zumer/snapdom';
+import { PAGE, type PagePicture, pdfOfPictures } from './pdf-document';
+
+const PIXELS_PER_POINT = 1.5;
+/** Drawn finer than on screen, so that it can be printed. */
+const FINENESS = 2;
+/** What the library gets wrong about icons: their place in the middle of a block, and glyphs in the hints of fields. */
+const icons: SnapdomPlugin = {
+  name: 'icons',
+  afterClone({ clone }) {
+    for (const icon of clone?.querySelectorAll<HTMLElement>('[data-snapdom-has-icon]') ?? []) icon.style.display = '';
+    for (const field of clone?.querySelectorAll<HTMLInputElement>('input[placeholder]') ?? []) {
+      field.placeholder = field.placeholder.replace(/[\ue000-\uf8ff] ?/g, '');
+    }
+  },
+};
+
+/** What an element looks like, on as many A4 pages as it needs. What is wider than a page is made smaller. */
+export async function elementToPdf(element: HTMLElement): Promise<Blob> {
+  const whole = await snapdom.toCanvas(element, {
+    scale: FINENESS,
+    dpr: 1,
+    backgroundColor: '#fff',
+    exclude: '.pdf-progress',
+    excludeMode: 'remove',
+    placeholders: false, // pages of others in frames can't be read: their place stays empty
+    reconcile: true, // measures again where texts would break otherwise
+    plugins: [icons],
+  });
+  const pixels = Math.max(PIXELS_PER_POINT * FINENESS, whole.width / PAGE.width);
+  const rows = Math.floor(PAGE.height * pixels);
+  const pictures: PagePicture[] = [];
+  for (let top = 0; top < whole.height; top += rows) {
+    const canvas = document.createElement('canvas');
+    canvas.width = whole.width;
+    canvas.height = Math.min(rows, whole.height - top);
+    canvas.getContext('2d')?.drawImage(whole, 0, -top);
+    pictures.push({ canvas, width: canvas.width / pixels, height: canvas.height / pixels });
+  }
+  return pdfOfPictures(pictures);
+}

@@ -1,0 +1,45 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DownloadFileService } from '@velko/core/files/download-file.service';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { AppletObject } from '@velko/records/applet-object';
+
+/** A button that saves the object as it is on screen. */
+@Component({
+  selector: 'pdf-widget',
+  imports: [TranslatePipe],
+  template: `
+    <button type="button" class="btn btn-default" [attr.aria-busy]="isSaving()" (click)="onDownloadFile()">
+      <i [class]="'fa ' + downloadIcon()"></i>
+      {{ downloadText() ?? ('pdf-widget.component.ts.Save as PDF' | translate) }}
+    </button>
+    @if (isSaving()) {
+      <i class="fa fa-spinner fa-spin pdf-progress"></i>
+    }
+  `,
+  styleUrl: './pdf-widget.component.css',
+})
+export class PdfWidgetComponent {
+  private readonly files = inject(DownloadFileService);
+  private readonly notifications = inject(NotificationService);
+
+  readonly object = input<AppletObject>();
+  readonly downloadIcon = input('fa-file-pdf-o');
+  readonly downloadText = input<string>();
+  protected readonly isSaving = signal(false);
+
+  protected async onDownloadFile(): Promise<void> {
+    const element = document.querySelector<HTMLElement>('applet-object-detail');
+    if (!element || this.isSaving()) return;
+    this.isSaving.set(true);
+    try {
+      const { elementToPdf } = await import('./element-to-pdf');
+      this.files.download(await elementToPdf(element), `${this.object()?.name}.pdf`, 'application/pdf');
+    } catch (failure) {
+      console.error(failure);
+      this.notifications.toastrError('pdf-widget.component.ts.The PDF could not be made');
+    } finally {
+      this.isSaving.set(false);
+    }
+  }
+}

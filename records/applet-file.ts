@@ -1,0 +1,37 @@
+/** A file of an applet's library. */
+export interface AppletFile {
+  appletFileId?: number;
+  appletFileGuid?: string;
+  appletId?: number;
+  fileName: string;
+  description?: string | null;
+  filePath: string;
+  thumbnailPath?: string | null;
+  /** 1 picture, 2 film, 3 sound, 4 to 7 documents. */
+  fileType: number;
+  /** Joined by ",". */
+  tags?: string | null;
+  /** The feature or project that the file belongs to; the members' own tags are apart from it. */
+  systemTags?: string | null;
+  /** In bytes. */
+  fileSize?: number;
+  createdDate?: string;
+  /** A caption, where there is one. */
+  name?: string | null;
+}
+
+export type FileKind = 'image' | 'video' | 'sound' | 'document';
+const KINDS: Record<number, FileKind> = { 1: 'image', 2: 'video', 3: 'sound' };
+
+/** A file of any other type has no kind: only whole archives list it. */
+export function fileKind({ fileType }: AppletFile): FileKind | undefined {
+  return fileType >= 4 && fileType <= 7 ? 'document' : KINDS[fileType];
+}
+
+/** The files that carry one of the tags; without tags all. */
+export function filesWithTags(files: readonly AppletFile[], tags: readonly string[]): readonly AppletFile[] {
+  return tags.length ? files.filter((file) => file.tags?.split(',').some((tag) => tags.includes(tag))) : files;
+}
+
+/** As lists tell it. */
+export const kilobytes = ({ fileSize = 0 }: AppletFile): number => Math.round(fileSize / 1024);

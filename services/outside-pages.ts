@@ -1,0 +1,12 @@
+import type { FastifyInstance } from 'fastify';
+import { documentPage, languageOf, storePage } from './sign-in-page.ts';
+
+/** What phones open beside the app: the viewer for documents, and the store with its new version. */
+export function addOutsidePages(app: FastifyInstance): void {
+  app.get<{ Querystring: { url?: string } }>('/gview', async ({ headers, query }, reply) =>
+    reply.type('text/html').send(documentPage(query.url ?? '', languageOf(headers['accept-language']))),
+  );
+  app.get('/store', async ({ headers }, reply) =>
+    reply.type('text/html').send(storePage(languageOf(headers['accept-language']))),
+  );
+}

@@ -1,0 +1,45 @@
+import type { Json } from '../engine/store.ts';
+import type { Channel, Chat, MenuItem, Page } from './pages.ts';
+
+/** Swedish and English; one text where both say the same. */
+export type Words = string | readonly [swedish: string, english: string];
+
+/** An applet as it is told here: each language becomes an applet of its own, the others being versions of the first. */
+export interface AppletSample {
+  /** One for each language. */
+  readonly ids: readonly number[];
+  readonly subscriptionId?: number;
+  readonly name: Words;
+  readonly url: Words;
+  readonly description: Words;
+  readonly aboutText: Words;
+  readonly languages?: readonly string[];
+  readonly daysOld: number;
+  readonly views: number;
+  readonly followers?: number;
+  /** The start of its pictures' names ("cafe" for "cafe-icon.svg" and the others); without one it has no pictures. */
+  readonly pictures?: string;
+  readonly covers?: { readonly landscape: string; readonly portrait: string };
+  /** Pages, bars, buttons: each colour with that of its text. */
+  readonly colors: readonly [string, string, string, string, string, string];
+  readonly template: number;
+  readonly startPage?: string;
+  readonly plugins: readonly string[];
+  /** What Omar may do with a plug-in: the first letters of read, create, edit and delete. */
+  readonly omar?: Readonly<Record<string, string>>;
+  readonly pages: readonly Page[];
+  /** Without one the app shows the applet's pages. */
+  readonly menu?: readonly MenuItem[];
+  readonly files?: readonly { readonly file: string; readonly name: Words; readonly tags: Words }[];
+  readonly channels?: readonly Channel[];
+  readonly chats?: readonly Chat[];
+  /** Whether the portal lists it; its address works all the same. */
+  readonly isListed?: boolean;
+  /** Its pages ask for a sign-in. */
+  readonly isPrivate?: boolean;
+  readonly more?: Json;
+}
+
+const DAY = 24 * 3600_000;
+export const daysAgo = (days: number): string => new Date(Date.now() - days * DAY).toISOString();
+export const pictureAddress = (file: string): string => `{origin}/pictures/${file}`;

@@ -1,0 +1,290 @@
+import type { AppletSample } from '../applet-sample.ts';
+import { links, picture, rows, text, widget } from '../pages.ts';
+import { menuPages } from './cafe-menu.ts';
+
+export const cafe: AppletSample = {
+  ids: [1, 9],
+  name: ['Café Lotsen', 'Lotsen Café'],
+  url: ['lotsen', 'harbour-cafe'],
+  description: [
+    'Café och lunch på kajen i Strandvik: soppa, räkmackor och bullar med utsikt över fyren.',
+    'Café and lunch on the quay in Strandvik: soup, shrimp sandwiches and buns with a view of the lighthouse.',
+  ],
+  aboutText: [
+    'Lotsen var båthus i hundra år innan det blev café. Här finns dagens lunch, öppettiderna och vägen hit.',
+    'Lotsen was a boathouse for a hundred years before it became a café. Here you find today’s lunch, the opening hours and the way here.',
+  ],
+  daysOld: 295,
+  views: 18_460,
+  followers: 214,
+  pictures: 'cafe',
+  colors: ['#FFFFFF', '#1C2B30', '#12333B', '#FFF7E9', '#CC4226', '#FFFFFF'],
+  template: 1,
+  plugins: [
+    'objects',
+    'applet-menu',
+    'design',
+    'media',
+    'links',
+    'forms',
+    'calendar',
+    'chat',
+    'tv',
+    'integration',
+    'analytics',
+    'seo',
+    'promotion',
+    'users',
+    'permissions',
+    'publishing-portal',
+    'publishing-domain',
+    'publishing-qr',
+  ],
+  omar: { objects: 'rce', design: 're', media: 'rc', 'applet-menu': 'r', links: 'rce', analytics: 'r', chat: 'rc' },
+  pages: [
+    {
+      url: ['i-dag', 'today'],
+      name: ['I dag', 'Today'],
+      icon: 'fa-sun-o',
+      picture: 'cafe-cover-landscape.svg',
+      description: ['Dagens lunch och hur länge vi har öppet.', 'Today’s lunch, and how long we are open.'],
+      views: 0.34,
+      columns: [
+        [
+          picture('cafe-cover-landscape.svg', 'Caféet på kajen', 'The café on its quay'),
+          text(
+            `<h1>Lunch på kajen</h1><p>Het soppa, kalla räkor och hamnens bästa bänk. Vi öppnar när första båten går, och kaffet står på tills fyren tänds. <a href="tel:+46701740610">Ring 070-174 06 10</a></p>`,
+            `<h1>Lunch on the quay</h1><p>Hot soup, cold shrimps and the best bench in the harbour. We open when the first boat comes in, and the coffee is on until the lighthouse is lit. <a href="tel:+46701740610">Call +46 70 174 06 10</a></p>`,
+          ),
+          links('objects-text-image'),
+          text(
+            `<h2>Dagens meny</h2>${rows(
+              ['Räkmacka|Surdegsbröd, ägg, dill och citron', '185 kr'],
+              ['Fisksoppa|Lax, musslor och aioli med saffran', '165 kr'],
+              ['Sallad|Rädisor, getost och honung', '139 kr'],
+              ['Kanelbulle|Bakad klockan sex i morse', '42 kr'],
+            )}`,
+            `<h2>Today’s menu</h2>${rows(
+              ['Shrimp sandwich|Sourdough, egg, dill and lemon', '185 kr'],
+              ['Fish soup|Salmon, mussels and saffron aioli', '165 kr'],
+              ['Salad|Radishes, goat cheese and honey', '139 kr'],
+              ['Cinnamon bun|Baked at six this morning', '42 kr'],
+            )}`,
+          ),
+          links('objects-embedded'),
+          links('external-text'),
+        ],
+      ],
+      links: [
+        { to: 'rakmacka' },
+        { to: 'fisksoppa' },
+        { to: 'kanelbullar' },
+        { to: 'vafflor' },
+        { embed: 'oppettider' },
+        { address: 'https://example.com/presentkort', name: ['Presentkort', 'Gift cards'] },
+        { address: '{origin}/pictures/ferries.html', name: ['Färjetider', 'Ferry times'] },
+      ],
+    },
+    ...menuPages,
+    {
+      url: ['boka-bord', 'book-a-table'],
+      name: ['Boka bord', 'Book a table'],
+      icon: 'fa-calendar-check-o',
+      description: ['Ring, skriv eller fråga i chatten.', 'Call, write or ask in the chat.'],
+      views: 0.08,
+      columns: [
+        [
+          text(
+            `<h1>Boka bord</h1><p>Till lunch är det bara att komma. På kvällen och för fler än sex personer är det bra att boka.</p>${rows(
+              ['Telefon', '<a href="tel:+46701740610">070-174 06 10</a>'],
+              ['E-post', '<a href="mailto:hej@lotsen.example.com">hej@lotsen.example.com</a>'],
+              ['Bord ute', 'bokas inte'],
+            )}`,
+            `<h1>Book a table</h1><p>For lunch, just come. In the evenings and for more than six people it is best to book.</p>${rows(
+              ['Telephone', '<a href="tel:+46701740610">+46 70 174 06 10</a>'],
+              ['E-mail', '<a href="mailto:hej@lotsen.example.com">hej@lotsen.example.com</a>'],
+              ['Tables outside', 'are not booked'],
+            )}`,
+          ),
+        ],
+        [
+          text('<h2>Fråga köket</h2>', '<h2>Ask the kitchen</h2>'),
+          widget('chat', { chatName: 'Fråga köket' }, { chatName: 'Ask the kitchen' }),
+        ],
+      ],
+    },
+    {
+      url: ['bilder', 'gallery'],
+      name: ['Bilder', 'Gallery'],
+      icon: 'fa-picture-o',
+      picture: 'cafe-moorings.svg',
+      description: ['Från bryggan, köket och kvällarna.', 'From the quay, the kitchen and the evenings.'],
+      views: 0.04,
+      columns: [
+        [
+          text('<h1>Ett år på kajen</h1>', '<h1>A year on the quay</h1>'),
+          picture('cafe-moorings.svg', 'Båtar vid sina bojar', 'Boats at their moorings'),
+          text(
+            '<p>I maj kommer båtarna tillbaka, och fram till midsommar räknar vi dem varje morgon. Rekordet är sextiofyra.</p>',
+            '<p>In May the boats come back, and until midsummer we count them every morning. The record is sixty-four.</p>',
+          ),
+          picture('cafe-evening.svg', 'Kajen efter mörkrets inbrott', 'The quay after dark'),
+          text(
+            '<p>Augusti är bäst. Vattnet är varmt, kvällarna är mörka och lyktorna speglar sig hela vägen till fyren.</p>',
+            '<p>August is best. The water is warm, the evenings are dark and the lamps are mirrored all the way to the lighthouse.</p>',
+          ),
+        ],
+      ],
+    },
+    {
+      url: ['hitta-hit', 'find-us'],
+      name: ['Hitta hit', 'Find us'],
+      icon: 'fa-map-marker',
+      picture: 'cafe-map.svg',
+      description: ['Med båt, buss eller cykel.', 'By boat, bus or bicycle.'],
+      views: 0.09,
+      columns: [
+        [
+          picture('cafe-map.svg', 'Karta över hamnen', 'Map of the harbour'),
+          text(
+            `<h1>Hitta hit</h1><p>Längst ut på Norra kajen, det röda båthuset. Från stationen går du i tolv minuter längs vattnet.</p>${rows(
+              ['Buss 4|Hållplats Hamnen, tre minuter härifrån', 'var 20:e minut'],
+              ['Bil|Parkering vid Fiskhallen', '10 kr i timmen'],
+              ['Båt|Gästbrygga för två timmar', 'gratis'],
+            )}`,
+            `<h1>Find us</h1><p>At the very end of the North Quay, the red boathouse. From the station it is a twelve-minute walk along the water.</p>${rows(
+              ['Bus 4|Get off at Hamnen, three minutes from here', 'every 20 minutes'],
+              ['Car|Park at the fish market', '10 kr an hour'],
+              ['Boat|Guest moorings for two hours', 'free'],
+            )}`,
+          ),
+        ],
+        [links('objects-embedded'), links('objects-text')],
+      ],
+      links: [{ embed: 'oppettider' }, { to: 'farjan' }],
+      more: { allowZoom: true },
+    },
+    {
+      url: ['farjan', 'ferry'],
+      name: ['Färjans tider', 'Ferry times'],
+      icon: 'fa-ship',
+      views: 0.03,
+      columns: [
+        [
+          text(
+            '<h1>Färjan till Fyrön</h1><p>Från bryggan utanför. Köp biljett ombord.</p>',
+            '<h1>The ferry to the lighthouse</h1><p>From the pier outside. Buy your ticket on board.</p>',
+          ),
+          links('external-embedded'),
+        ],
+      ],
+      links: [{ frame: '{origin}/pictures/ferries.html', name: ['Färjetider', 'Ferry times'] }],
+    },
+    {
+      url: ['oppettider', 'opening-hours'],
+      name: ['Öppettider', 'Opening hours'],
+      icon: 'fa-clock-o',
+      views: 0.11,
+      columns: [
+        [
+          text(
+            `<h2>Öppettider</h2>${rows(['Måndag till torsdag', '08–18'], ['Fredag, lördag', '08–22'], ['Söndag', '10–16'])}`,
+            `<h2>Opening hours</h2>${rows(['Monday to Thursday', '08–18'], ['Friday, Saturday', '08–22'], ['Sunday', '10–16'])}`,
+          ),
+        ],
+      ],
+    },
+    {
+      url: ['skarmen', 'screen'],
+      name: ['Skärmen i baren', 'The screen at the bar'],
+      icon: 'fa-television',
+      description: ['Rullar på väggen hela dagen.', 'Plays on the wall all day.'],
+      views: 0.01,
+      columns: [[widget('tv-player', { tvChannelNames: ['Baren'] }, { tvChannelNames: ['The bar'] })]],
+    },
+  ],
+  menu: [
+    { page: 'i-dag' },
+    {
+      page: 'meny',
+      items: [
+        { page: 'frukost', picture: 3 },
+        {
+          page: 'lunch',
+          picture: 3,
+          items: [
+            { page: 'lunch', section: 'fisk', name: ['Från havet', 'From the sea'] },
+            { page: 'lunch', section: 'gront', name: ['Från landet', 'From the land'] },
+          ],
+        },
+        { page: 'kvall', picture: 3 },
+        { name: ['Favoriter', 'Favourites'], items: [{ tags: ['favoriter', 'favourites'], picture: 2 }] },
+      ],
+    },
+    { page: 'boka-bord' },
+    { page: 'bilder' },
+    { page: 'hitta-hit' },
+    {
+      name: ['Mer', 'More'],
+      icon: 'fa-ellipsis-h',
+      items: [
+        { page: 'i-dag', anchor: 'oppettider', name: ['Öppettider', 'Opening hours'], picture: 3 },
+        { applet: 5, name: ['Vår lunchvagn', 'Our lunch truck'] },
+        { address: 'https://example.com/presentkort', name: ['Presentkort', 'Gift cards'] },
+      ],
+    },
+  ],
+  files: [
+    { file: 'cafe-cover-landscape.svg', name: ['Kajen i gryningen', 'The quay at dawn'], tags: ['hamnen', 'harbour'] },
+    {
+      file: 'cafe-evening.svg',
+      name: ['Kajen på kvällen', 'The quay at night'],
+      tags: ['hamnen,kväll', 'harbour,evening'],
+    },
+    { file: 'cafe-moorings.svg', name: ['Båtar uppifrån', 'Boats from above'], tags: ['hamnen', 'harbour'] },
+    { file: 'dish-shrimp-sandwich.svg', name: ['Räkmacka', 'Shrimp sandwich'], tags: ['mat', 'food'] },
+    { file: 'dish-fish-soup.svg', name: ['Fisksoppa', 'Fish soup'], tags: ['mat', 'food'] },
+    { file: 'dish-cinnamon-buns.svg', name: ['Kanelbullar', 'Cinnamon buns'], tags: ['mat,fika', 'food,coffee'] },
+    { file: 'dish-waffle.svg', name: ['Våffla', 'Waffle'], tags: ['mat,fika', 'food,coffee'] },
+    { file: 'dish-coffee.svg', name: ['Kaffe', 'Coffee'], tags: ['fika', 'coffee'] },
+    { file: 'dish-salad.svg', name: ['Sallad', 'Salad'], tags: ['mat', 'food'] },
+    {
+      file: 'harbour-evening.webm',
+      name: ['En kväll i augusti', 'An evening in August'],
+      tags: ['hamnen,kväll', 'harbour,evening'],
+    },
+    { file: 'harbour-waves.wav', name: ['Vågor mot kajen', 'Waves against the quay'], tags: ['hamnen', 'harbour'] },
+    { file: 'cafe-menu.pdf', name: ['Meny att skriva ut', 'Menu to print'], tags: ['mat', 'food'] },
+  ],
+  channels: [
+    {
+      name: ['Baren', 'The bar'],
+      items: [
+        { page: 'i-dag', length: 12 },
+        { tags: ['favoriter', 'favourites'], length: 6 },
+        { page: 'kvall', length: 10 },
+      ],
+    },
+  ],
+  chats: [
+    {
+      name: ['Fråga köket', 'Ask the kitchen'],
+      users: ['Köket', 'Elin', 'Jonas'],
+      messages: [
+        [1, ['Hej! Är fisksoppan utan gluten?', 'Hi! Is the fish soup free from gluten?'], 190],
+        [
+          0,
+          [
+            'Ja, bara du hoppar över brödet. Vi har knäcke utan.',
+            'Yes, if you skip the bread. We have crispbread without.',
+          ],
+          184,
+        ],
+        [1, ['Perfekt, vi kommer klockan tolv.', 'Perfect, we will be there at twelve.'], 183],
+        [2, ['Finns det bullar kvar?', 'Are there any buns left?'], 41],
+        [0, ['Elva stycken. Nio nu.', 'Eleven. Nine now.'], 38],
+      ],
+    },
+  ],
+  more: { domain: { domain: 'lotsen.localhost', layoutTemplateId: 2 }, qrCode: { layoutTemplateId: 1 } },
+};

@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { address, query } from '@velko/core/api/address';
+import { ApiFailure } from '@velko/core/api/api-failure';
+import { ApiService } from '@velko/core/api/api.service';
+import type {
+  AppletObjectChatMessage,
+  AppletObjectChatMessageFile,
+  AppletObjectChatUser,
+} from '@velko/records/applet-object-chat';
+import { VIEWER_PROGRAM } from '../program/viewer-program';
+
+export interface ChatUserBody {
+  AppletObjectChatId: number;
+  Name: string;
+  DeviceId: number | null;
+  SubscriptionMemberId: number | null;
+}
+export interface ChatMessageBody {
+  AppletObjectChatId: number;
+  AppletObjectChatUserId: number;
+  Message: string;
+  /** As their uploads answered them. */
+  Files: readonly AppletObjectChatMessageFile[];
+}
+const includes = query({ includes: 'Files' });
+
+/** What a conversation reads and writes. */
+@Injectable({ providedIn: 'root' })
+export class ChatService {
+  private readonly program = inject(VIEWER_PROGRAM);
+  private readonly api = inject(ApiService);
+
+  getUsers(appletObjectChatGuid: string): Promise<AppletObjectChatUser[]> {
+    return this.program.get(address`api/appletobjectchatusers/${appletObjectChatGuid}`);
+  }
+  /** Null for a participant who has been removed. */
+  async getUser(appletObjectChatUserGuid: string): Promise<AppletObjectChatUser | null> {
+    try {
+      return await this.program.get(address`api/appletobjectchatusers/details/${appletObjectChatUserGuid}`);
+    } catch (failure) {
+      if (failure instanceof ApiFailure && failure.status === 404) return null;
+      throw failure;
+    }
+  }
+  postUser(user: ChatUserBody): Promise<AppletObjectChatUser> {
+    return this.api.post('api/appletobjectchatusers', user);
+  }
+  getMessages(appletObjectChatGuid: string): Promise<AppletObjectChatMessage[]> {
+    return this.program.get(address`api/appletobjectchatmessages/${appletObjectChatGuid}` + includes);
+  }
+  getMessage(appletObjectChatMessageGuid: string): Promise<AppletObjectChatMessage> {
+    return this.program.get(address`api/appletobjectchatmessages/details/${appletObjectChatMessageGuid}` + includes);
+  }
+  postMessage(message: ChatMessageBody): Promise<AppletObjectChatMessage> {
+    return this.api.post('api/appletobjectchatmessages', message);
+  }
+}
