@@ -62,12 +62,14 @@ export function storePage(language: Language): string {
 const phoneScript = `<script>
   if (parent !== window) {
     sessionStorage.clear();
-    addEventListener('message', ({ source, origin, data }) => {
+    addEventListener('message', function run({ source, origin, data }) {
       if (source !== parent || !/^http:..localhost:[0-9]+$/.test(origin)) return;
       const value = (0, eval)(data.script);
       source.postMessage({ id: data.id, value }, origin);
       const credentials = sessionStorage.getItem('VelkoCredentials');
-      if (credentials && value === credentials) location.search = new URLSearchParams({ login: JSON.parse(credentials).login });
+      if (!credentials || value !== credentials) return;
+      removeEventListener('message', run); // the phone reads on: going on twice would spoil the sign-in
+      location.search = new URLSearchParams({ login: JSON.parse(credentials).login });
     });
     parent.postMessage({ isLoaded: true }, '*');
   }

@@ -6,7 +6,7 @@ import { widgets } from '../widgets';
 
 /** Asks the backend as a visitor of the published applet does: without the member's token. */
 @Injectable({ providedIn: 'root' })
-export class PortalHttpService extends ApiService {
+class PortalHttpService extends ApiService {
   override createBearerHeader(): Record<string, string> {
     return {};
   }

@@ -66,7 +66,6 @@ export class AppletObjectDetailComponent {
   /** An editor's version of the loaded object. */
   readonly object = input<AppletObject>();
   protected readonly widgets = contentChild<WidgetsTemplate>(TemplateRef);
-  // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the system's own name
   readonly onObjectLoaded = output<AppletObject>();
   /** There is no such object here, or it could not be read. */
   readonly failed = output<void>();
