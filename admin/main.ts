@@ -20,7 +20,7 @@ import { appConfig, environment } from './settings';
 import { AdminAppComponent } from './shell/admin-app.component';
 import { adminRoutes } from './shell/admin.routes';
 import { readCulture } from './shell/culture';
-import { startAdmin } from './shell/start';
+import { startAdmin, waitForTexts } from './shell/start';
 import { provideViewerProgram } from './shell/viewer-program';
 import { dictionaries } from './translations';
 
@@ -49,5 +49,6 @@ void bootstrapApplication(AdminAppComponent, {
     { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
     provideViewerProgram(),
     provideAppInitializer(startAdmin),
+    provideAppInitializer(waitForTexts),
   ],
 });

@@ -1,4 +1,5 @@
 import { registerLocaleData } from '@angular/common';
+import localeEnGb from '@angular/common/locales/en-GB';
 import localeSv from '@angular/common/locales/sv';
 import { provideHttpClient, withXhr } from '@angular/common/http';
 import { LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
@@ -30,7 +31,7 @@ turnPathIntoRoute();
 const culture = navigator.language;
 localStorage.setItem('userCulture', culture);
 document.documentElement.lang = culture;
-registerLocaleData(localeSv);
+for (const data of [localeEnGb, localeSv]) registerLocaleData(data);
 
 void bootstrapApplication(AppComponent, {
   providers: [

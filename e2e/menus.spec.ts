@@ -100,6 +100,7 @@ test('a built menu reads its levels when they are first opened, and its entries 
     await menu.getByRole('link', { name: 'Opening hours' }).click();
     await expect(page).toHaveURL(/#\/harbour-cafe\/today#opening-hours$/);
     await expect(page.locator('#opening-hours')).toBeInViewport();
+    await page.keyboard.press('Shift'); // a hand on the keys: the page no longer holds on to its place
     await page.evaluate(() => scrollTo(0, 0));
     await expect(page.locator('#opening-hours')).not.toBeInViewport();
   }

@@ -65,7 +65,7 @@ test('a broken page is reported with its address and the failure, and opens when
   const report = page.getByRole('link', { name: 'Report error' });
   const mail = new URL((await report.getAttribute('href'))!);
   expect(mail.searchParams.get('body')).toContain(`Url: ${page.url()}\r\nError: 500 Internal Server Error\r\n`);
-  await page.reload();
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page).toHaveTitle('Home');
 });
 

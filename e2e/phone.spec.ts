@@ -27,6 +27,8 @@ const isRegistered = (door: Door) => expect.poll(() => asked(door, 'devices')).t
 const dialog = (page: Page) => page.getByRole('alertdialog');
 const person = (page: Page) => page.getByRole('link', { name: 'Astrid Lund' });
 const signIn = (page: Page) => page.getByRole('link', { name: 'Sign in' }).click();
+/** Covers the app until there is something to see. */
+const splashScreen = (page: Page) => page.locator('.splash-screen');
 const signInPage = (page: Page) => page.frameLocator('simulated-page iframe');
 const keychain = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('simulated-phone')!).keychain);
 
@@ -35,10 +37,12 @@ test('the phone registers once at its start, and opens the applet that it starts
   addresses,
   door,
 }) => {
-  const startApplet = { name: 'Harbour', url: 'harbour', subscriptionId: 1 };
+  const startApplet = { name: 'Harbour', url: 'harbour', subscriptionId: 1, secondaryColor: '#123456' };
   await door.put({ devices: [{ uuid: 'simulated-phone', appId: 'com.example.velko', startApplet }] });
   await start(page, addresses);
   await expect(page).toHaveURL(/#\/harbour/);
+  await expect(splashScreen(page)).toHaveCount(0);
+  await expect(page.locator('.status-bar')).toHaveCSS('background-color', 'rgb(18, 52, 86)');
   await press(page, 'Resume');
   await expect.poll(() => asked(door, 'devices/validateappversion')).toBe(2);
   expect(await asked(door, 'devices')).toBe(1);
@@ -46,14 +50,20 @@ test('the phone registers once at its start, and opens the applet that it starts
   await expect.poll(() => asked(door, 'devices')).toBe(2);
 });
 
-for (const { name, appId, opens } of [
-  { name: 'the portal app opens its start page', appId: 'com.example.velko', opens: /#\/$/ },
-  { name: "an applet's own app stays on the empty screen", appId: 'com.example.cafe', opens: /#\/loadingnativeapp$/ },
+for (const { name, appId, opens, covers } of [
+  { name: 'the portal app opens its start page', appId: 'com.example.velko', opens: /#\/$/, covers: 0 },
+  {
+    name: "an applet's own app stays covered",
+    appId: 'com.example.cafe',
+    opens: /#\/loadingnativeapp$/,
+    covers: 1,
+  },
 ]) {
   test(`without an applet to start with, ${name}`, async ({ page, addresses, door }) => {
     await start(page, addresses, { appId });
     await isRegistered(door);
     await expect(page).toHaveURL(opens);
+    await expect(splashScreen(page)).toHaveCount(covers);
   });
 }
 

@@ -137,6 +137,59 @@ test('an empty object becomes a page of three columns, which visitors see as it 
   await expect(page.locator('text img').first()).toBeVisible();
 });
 
+test('the drawn phone shows an object as a phone does', async ({ page, addresses, door, signInAs }) => {
+  const widgets = [1, 2, 3, 3].map((column, sortOrder) => {
+    const settings = '{"textName":"a","viewMode":"objects-text"}';
+    return { widgetId: sortOrder === 3 ? 3 : 1, targetContainer: `Container${column}`, sortOrder, settings };
+  });
+  const texts = [{ name: 'a', content: '<h1>Three columns on a desk</h1><p>And one on a phone.</p>' }];
+  const links = [1, 2, 3].map((sortOrder) => ({ linkType: 2, name: 'Hours', targetAppletObjectId: 902, sortOrder }));
+  const editor = await putPage(door, { layoutTemplateId: 13, widgets, texts, links });
+  /** Where everything stands on the object, and how large its letters are. */
+  const measure = async () => {
+    const object = page.locator('applet-object-detail');
+    await expect(object.locator('h1')).toHaveCount(3);
+    await expect(object.getByText('Hours')).toHaveCount(3);
+    return object.evaluate((element) => {
+      const { x, y } = element.getBoundingClientRect();
+      const shown = [...element.querySelectorAll<HTMLElement>('.template-container *')].filter(
+        (each) => each.offsetWidth,
+      );
+      return shown.map((each) => {
+        const box = each.getBoundingClientRect();
+        const place = [box.x - x, box.y - y, box.width, box.height].map(Math.round);
+        return `${each.localName} ${place.join()} ${getComputedStyle(each).fontSize}`;
+      });
+    });
+  };
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await button(page, 'Preview').click();
+  await button(page, 'Mobile').click();
+  const drawn = await measure();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto(`${addresses.app}#/pier/page`);
+  expect(drawn).toEqual(await measure());
+});
+
+test('Escape gives a drag up', async ({ page, addresses, door, signInAs }) => {
+  const editor = await putPage(door, {});
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await page.locator('#WidgetsList').getByText('Divider').hover();
+  await page.mouse.down();
+  for (const x of [0.4, 0.5]) {
+    const { width, height } = (await page.locator('#Container1').boundingBox())!;
+    await page.locator('#Container1').hover({ position: { x: width * x, y: height / 2 }, force: true });
+  }
+  await expect(page.locator('.drop-mark')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('.drop-mark')).toBeHidden();
+  await page.mouse.up();
+  await expect(button(page, 'Save')).toBeDisabled();
+  await expect(frames(page)).toHaveCount(0);
+});
+
 test('a text keeps all of its markup but what is typed', async ({ page, addresses, door, signInAs }) => {
   const content =
     '<div class="lead wide" id="top"><span style="color: red;">Hot</span> soup&nbsp;today</div>' +
@@ -158,11 +211,12 @@ test('a text keeps all of its markup but what is typed', async ({ page, addresse
   await page.keyboard.type(' of fish');
   await expect(frames(page)).toContainText('Soup of fish');
   await closePanel(page);
+  const answer = page.waitForResponse((response) => {
+    return response.request().method() === 'PUT' && response.url().includes('api/appletobjecttexts/');
+  });
   await button(page, 'Save').click();
-  await expect(page.getByText('The content has been saved')).toBeVisible();
-  const answer = await page.request.get(`${addresses.services}api/appletobjecttexts/page`);
-  const stored = ((await answer.json()) as Json[]).map((text) => text['content']);
-  expect(stored).toEqual([content.replace('Soup', 'Soup of fish')]);
+  const stored = (await (await answer).json()) as Json;
+  expect(stored['content']).toBe(content.replace('Soup', 'Soup of fish'));
 });
 
 test('on a page of 150 widgets, work on one leaves the others alone', async ({ page, addresses, door, signInAs }) => {

@@ -49,7 +49,8 @@ test('a new applet gets a name, a feature and an address; a refused value stays 
   await page.getByRole('button', { name: 'Analytics' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Install', exact: true }).click();
   await expect(page.getByRole('dialog').getByRole('button', { name: 'Uninstall' })).toBeVisible();
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await page.mouse.click(5, 5); // beside it
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await openTiles(page);
   await expect(page.getByRole('link', { name: 'Analytics' })).toBeVisible();
   await page.keyboard.press('Escape');

@@ -14,6 +14,7 @@ import { Refusal } from './engine/resource.ts';
 import type { Json } from './engine/store.ts';
 import type { Identity } from './identity.ts';
 import { addOutsidePages } from './outside-pages.ts';
+import { languageOf } from './sign-in-page.ts';
 
 interface Options {
   /** The APIs by the path at which each begins: '' for the backend's. */
@@ -96,14 +97,15 @@ export async function createServices(options: Options): Promise<FastifyInstance>
 
   for (const [prefix, api] of Object.entries(apis)) {
     app.all<{ Querystring: Record<string, string> }>(`${prefix}/api/*`, async (request, reply) => {
-      const { method, url, query } = request;
+      const { method, url, query, headers } = request;
       const person = await personOf(request);
       const user = api.where('users', 'sub', person)[0];
       const body = request.isMultipart() ? await receive(request) : request.body;
       heard?.({ method, address: url, person, body });
       // The path as it was sent: a decoded "/" would look like one more segment.
       const path = url.slice(`${prefix}/api/`.length).replace(/\?.*/, '').replace(/\/$/, '');
-      const answer = api.answer({ method, path, query, body, user: person ? user : undefined });
+      const language = languageOf(headers['accept-language']);
+      const answer = api.answer({ method, path, query, body, user: person ? user : undefined, language });
       if (answer === undefined) return reply.code(204).send();
       return reply.type('application/json').header('cache-control', 'no-store').send(write(answer, request));
     });

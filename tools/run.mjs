@@ -38,7 +38,9 @@ const child = spawn(node, [join(root, 'tools', tool), ...rest], {
   stdio: 'inherit',
   env: { ...process.env, PATH: bin + delimiter + process.env.PATH, NG_CLI_ANALYTICS: 'false' },
 });
-// Ctrl-C reaches the child by itself; a plain kill is passed on
+// Ctrl-C reaches the child by itself; a plain kill is passed on. npm doesn't pass its own on: it is just gone then.
 process.on('SIGINT', () => {});
 process.on('SIGTERM', () => child.kill('SIGTERM'));
+const { ppid } = process;
+setInterval(() => process.ppid !== ppid && child.kill('SIGTERM'), 1000).unref();
 child.on('exit', (code, signal) => process.exit(code ?? (signal ? 1 : 0)));

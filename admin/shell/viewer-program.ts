@@ -1,6 +1,7 @@
 import { inject, Injectable, type Provider } from '@angular/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import { VIEWER_PROGRAM, type ViewerProgram, type WidgetTable } from '@velko/viewer/program/viewer-program';
 import { widgets } from '../widgets';
 
@@ -21,11 +22,11 @@ const isRefusal = (failure: unknown) => failure instanceof ApiFailure && [401, 4
 export function provideViewerProgram(): Provider {
   const useFactory = (): ViewerProgram => {
     const member = inject(ApiService);
+    const notifications = inject(NotificationService);
     const visitor = inject(PortalHttpService);
     return {
       widgets: renderers,
       ownsPage: false,
-      opensPagesApart: true,
       async get<T>(path: string): Promise<T> {
         try {
           return await visitor.get<T>(path);
@@ -34,6 +35,7 @@ export function provideViewerProgram(): Provider {
           return member.get<T>(path);
         }
       },
+      fail: (failure) => failure && failure.status !== 404 && notifications.toastrError(failure),
     };
   };
   return { provide: VIEWER_PROGRAM, useFactory };

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { loaded } from '@velko/core/lists/loaded';
-import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import type { Subscription } from '@velko/records/user';
@@ -14,7 +14,7 @@ import { PageHeadComponent } from '../shell/page-head.component';
 /** The subscriptions that the person belongs to; choosing one makes it the one to work in. */
 @Component({
   selector: 'subscription',
-  imports: [LoaderComponent, PageHeadComponent, TranslatePipe],
+  imports: [LoadingStateComponent, PageHeadComponent, TranslatePipe],
   templateUrl: './subscriptions-list.component.html',
 })
 export class SubscriptionsListComponent {
@@ -27,8 +27,8 @@ export class SubscriptionsListComponent {
   protected readonly subscriptions = loaded(
     () => this.auth.user()?.userGuid,
     () => this.subscriptionService.getSubscriptions(),
-    [],
   );
+
   constructor() {
     breadCrumbs(() => [{ name: 'subscriptions-list.component.html.Subscriptions' }]);
   }

@@ -6,11 +6,15 @@ import { StyleService } from '@velko/viewer/styles/style.service';
 import { LayoutTemplateService, type WidgetContext, widgetsIn } from '@velko/viewer/widgets/layout-template.service';
 import { AppletWorkspace } from '../workspace/applet-workspace';
 import { ObjectWorkspace } from '../workspace/objects/object-workspace';
-import { fitLayout, type Place, type PlacedWidget, placeWidget } from './placed-widgets';
+import { fitLayout, type Place, placeAfter, type PlacedWidget, placeWidget } from './placed-widgets';
 import { WidgetStorage } from './widget-storage';
 
 /** The fields of the object itself that are edited here. */
-const lookOf = ({ style, allowZoom, layoutTemplateId }: AppletObject) => ({ style, allowZoom, layoutTemplateId });
+const lookOf = ({ style, allowZoom, layoutTemplateId }: AppletObject) => ({
+  style: style || null,
+  allowZoom: !!allowZoom,
+  layoutTemplateId,
+});
 
 /** The object as the canvas shows it, with everything that the member has changed and not saved. */
 @Injectable()
@@ -79,10 +83,7 @@ export class EditedObject {
   async addWidget(kind: Widget, place = this.placeAfterLast()): Promise<void> {
     await this.host.loadComponent(kind.selector);
     const object = this.object();
-    if (!object) return;
-    if (!this.host.getWidgetComponent(kind.selector)) {
-      return this.notifications.toastrError('widgets-editor.component.ts.The widget could not be loaded');
-    }
+    if (!object || !this.host.getWidgetComponent(kind.selector)) return;
     const widget: PlacedWidget = {
       appletObjectWidgetId: 0,
       appletObjectWidgetGuid: crypto.randomUUID(),
@@ -97,7 +98,9 @@ export class EditedObject {
     this.editWidget(widget);
   }
   moveWidget(widget: AppletObjectWidget, place: Place): void {
-    if (place.before !== widget.appletObjectWidgetGuid) this.setWidgets(placeWidget(this.widgets(), widget, place));
+    const { container, before } = placeAfter(this.widgets(), widget);
+    const isThere = place.container === container && [widget.appletObjectWidgetGuid, before].includes(place.before);
+    if (!isThere) this.setWidgets(placeWidget(this.widgets(), widget, place));
   }
   /** Puts a changed copy in the place of a widget. */
   changeWidget(changed: AppletObjectWidget): void {
@@ -123,6 +126,7 @@ export class EditedObject {
 
   /** Stores all that has changed. What fails is still a change afterwards, and goes out with the next save. */
   async save(): Promise<void> {
+    if (this.isSaving()) return; // a second press, before the button is seen disabled
     this.isSaving.set(true);
     const failures = await this.saveWidgets();
     if (!failures.length && this.hasOtherLook()) {
@@ -135,11 +139,10 @@ export class EditedObject {
   }
 
   private async saveWidgets(): Promise<unknown[]> {
-    const object = this.object()!;
     const widgets = this.widgets();
     const answers = await Promise.allSettled([
       ...this.storage.changed(widgets).map((widget) => this.storage.save(widget)),
-      ...this.storage.removed(widgets).map((widget) => this.storage.delete(widget, object)),
+      ...this.storage.removed(widgets).map((widget) => this.storage.delete(widget)),
     ]);
     return answers.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason as unknown] : []));
   }
@@ -153,9 +156,6 @@ export class EditedObject {
   }
   private placeAfterLast(): Place {
     const last = this.getWidgetByGuid(this.lastGuid());
-    if (!last) return { container: 'Container1' };
-    const column = widgetsIn(last.targetContainer, this.widgets());
-    const next = column[column.indexOf(last) + 1];
-    return { container: last.targetContainer, before: next?.appletObjectWidgetGuid };
+    return last ? placeAfter(this.widgets(), last) : { container: 'Container1' };
   }
 }

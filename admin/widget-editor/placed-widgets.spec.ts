@@ -19,13 +19,17 @@ const widgets = [
 ];
 
 it.each([
-  { guid: 'new', place: { container: 'Container1', before: 'b' }, result: 'a new b / c / d e' },
-  { guid: 'new', place: { container: 'Container1' }, result: 'a b new / c / d e' },
-  { guid: 'b', place: { container: 'Container1', before: 'a' }, result: 'b a / c / d e' },
-  { guid: 'd', place: { container: 'Container2', before: 'c' }, result: 'a b / d c / e' },
-])('$guid before $place.before in $place.container: $result', ({ guid, place, result }) => {
+  { guid: 'new', place: { container: 'Container1', before: 'b' }, result: 'a new b / c / d e', changed: ['new'] },
+  { guid: 'new', place: { container: 'Container1' }, result: 'a b new / c / d e', changed: ['new'] },
+  { guid: 'b', place: { container: 'Container1', before: 'a' }, result: 'b a / c / d e', changed: ['b'] },
+  { guid: 'd', place: { container: 'Container2', before: 'c' }, result: 'a b / d c / e', changed: ['d'] },
+  { guid: 'a', place: { container: 'Container3', before: 'd' }, result: 'b / c / a d e', changed: ['a', 'd', 'e'] },
+])('$guid before $place.before in $place.container: $result', ({ guid, place, result, changed }) => {
   const moved = widgets.find((each) => each.appletObjectWidgetGuid === guid) ?? widget(guid, '', 0);
-  expect(show(placeWidget(widgets, moved, place))).toBe(result);
+  const after = placeWidget(widgets, moved, place);
+  expect(show(after)).toBe(result);
+  const others = after.filter((each) => !widgets.includes(each));
+  expect(others.map((each) => each.appletObjectWidgetGuid)).toEqual(changed);
 });
 
 it.each([

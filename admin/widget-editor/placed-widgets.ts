@@ -15,17 +15,28 @@ export interface Place {
 }
 const guidOf = (widget?: AppletObjectWidget) => widget?.appletObjectWidgetGuid;
 
-/** Puts a widget, new or from anywhere on the object, in its place. */
+export function placeAfter(widgets: Widgets, widget: AppletObjectWidget): Place {
+  const container = widget.targetContainer;
+  const column = widgetsIn(container, widgets);
+  const index = column.findIndex((each) => guidOf(each) === guidOf(widget));
+  return { container, before: guidOf(column[index + 1]) };
+}
+
+/** Puts a widget, new or from anywhere on the object, in its place. Others get a new number only where they must. */
 export function placeWidget(widgets: Widgets, widget: PlacedWidget, { container, before }: Place): PlacedWidget[] {
   const others = widgets.filter((each) => guidOf(each) !== guidOf(widget));
   const column = widgetsIn(container, others);
   const index = column.findIndex((each) => guidOf(each) === before);
-  column.splice(index < 0 ? column.length : index, 0, { ...widget, targetContainer: container, home: undefined });
+  const placed = { ...widget, targetContainer: container, sortOrder: 0, home: undefined };
+  column.splice(index < 0 ? column.length : index, 0, placed);
   const elsewhere = others.filter(({ targetContainer }) => targetContainer !== container);
-  return [
-    ...elsewhere,
-    ...column.map((each, sortOrder) => (each.sortOrder === sortOrder ? each : { ...each, sortOrder })),
-  ];
+  let next = 0;
+  const numbered = column.map((each) => {
+    const sortOrder = Math.max(each.sortOrder, next);
+    next = sortOrder + 1;
+    return each.sortOrder === sortOrder ? each : { ...each, sortOrder };
+  });
+  return [...elsewhere, ...numbered];
 }
 
 /** The place one step further in the direction of an arrow key. */

@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
@@ -9,11 +10,15 @@ export type PreviewMode = 'desktop' | 'mobile';
 /** Shows an object as it is stored: over the whole width, or on the screen of a phone. */
 @Component({
   selector: 'preview',
-  imports: [AppletObjectDetailComponent],
+  imports: [AppletObjectDetailComponent, LoadingStateComponent],
   template: `
     <div [class.phone]="previewMode() === 'mobile'">
       <div [class.phone-screen]="previewMode() === 'mobile'" [style]="colors()">
+        @if (view.isLoading() || view.hasFailed()) {
+          <loading-state text="object-detail.component.html.Fetching object" [of]="view" />
+        }
         <applet-object-detail
+          #view
           [applet]="applet()"
           [objectUrl]="object().url"
           [appletObjectGuid]="object().appletObjectGuid"

@@ -2,12 +2,13 @@ import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { LengthFieldComponent } from './length-field.component';
 import { getStyleProp, setStyleProp } from './style-text';
 
 /** The style rules of the object or of one of its widgets: the usual ones as fields, all of them as a text. */
 @Component({
   selector: 'style-fields',
-  imports: [ColorControlComponent, FormFieldComponent, TranslatePipe],
+  imports: [ColorControlComponent, FormFieldComponent, LengthFieldComponent, TranslatePipe],
   templateUrl: './style-fields.component.html',
   styleUrl: './style-fields.component.css',
 })

@@ -1,5 +1,5 @@
 import type { CdkDragEnd, CdkDragMove } from '@angular/cdk/drag-drop';
-import { afterNextRender, ElementRef, inject, Injectable, Injector, signal } from '@angular/core';
+import { afterNextRender, DestroyRef, ElementRef, inject, Injectable, Injector, signal } from '@angular/core';
 import type { AppletObjectWidget, Widget } from '@velko/records/applet-object';
 import { LayoutTemplateService } from '@velko/viewer/widgets/layout-template.service';
 import { EditedObject } from './edited-object';
@@ -25,24 +25,32 @@ export class WidgetMover {
   private readonly host = inject(LayoutTemplateService);
   private readonly injector = inject(Injector);
   private pointer: Point = { x: 0, y: 0 };
+  private whileDragging = new AbortController();
 
   readonly mark = signal<DropMark | undefined>(undefined);
+  /** Until it is dropped or given up. */
   readonly dragged = signal<AppletObjectWidget | Widget | undefined>(undefined);
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.whileDragging.abort());
+  }
 
   onStarted(dragged: AppletObjectWidget | Widget): void {
     this.dragged.set(dragged);
     if ('selector' in dragged) void this.host.loadComponent(dragged.selector); // there by the time of the drop
-    document.addEventListener('scroll', this.onScroll, { passive: true });
+    this.whileDragging = new AbortController();
+    const { signal } = this.whileDragging;
+    document.addEventListener('scroll', () => this.showMark(), { passive: true, signal }); // under a resting pointer
+    document.addEventListener('keydown', ({ key }) => key === 'Escape' && this.giveUp(), { signal });
   }
   onMoved({ pointerPosition }: CdkDragMove): void {
     this.pointer = pointerPosition;
-    this.showMark(findPlace(this.editor, pointerPosition));
+    this.showMark();
   }
   onEnded({ source }: CdkDragEnd<AppletObjectWidget | Widget>): void {
     const place = this.mark();
-    document.removeEventListener('scroll', this.onScroll);
-    this.showMark(undefined);
-    this.dragged.set(undefined);
+    this.whileDragging.abort();
+    this.giveUp();
     if (!place) return;
     if (!('appletObjectWidgetGuid' in source.data)) return void this.edited.addWidget(source.data, place);
     this.edited.moveWidget(source.data, place);
@@ -60,10 +68,12 @@ export class WidgetMover {
     afterNextRender(focus, { injector: this.injector });
   }
 
-  /** The page moves under a resting pointer. */
-  private readonly onScroll = () => this.showMark(findPlace(this.editor, this.pointer));
-
-  private showMark(mark: DropMark | undefined): void {
+  private giveUp(): void {
+    this.dragged.set(undefined);
+    this.showMark();
+  }
+  private showMark(): void {
+    const mark = this.dragged() && findPlace(this.editor, this.pointer);
     const before = this.mark()?.element;
     if (before !== mark?.element) {
       before?.classList.remove('active');

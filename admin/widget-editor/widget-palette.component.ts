@@ -29,10 +29,12 @@ import { WidgetMover } from './widget-mover';
           (cdkDragStarted)="mover.onStarted(kind)"
           (cdkDragMoved)="mover.onMoved($event)"
           (cdkDragEnded)="mover.onEnded($event)"
-          (click)="edited.addWidget(kind)"
+          (click)="onPress($event, kind)"
         >
           <i class="fa {{ kind.icon }}"></i>{{ kind.name }}
-          <span *cdkDragPreview class="widget-chip"><i class="fa {{ kind.icon }}"></i>{{ kind.name }}</span>
+          <span *cdkDragPreview class="widget-chip" [hidden]="!mover.dragged()"
+            ><i class="fa {{ kind.icon }}"></i>{{ kind.name }}</span
+          >
         </button>
       }
     </div>
@@ -56,4 +58,9 @@ export class WidgetPaletteComponent {
       Object.hasOwn(kinds, selector) && (!pluginId || installed.includes(pluginId));
     return this.answer.value().filter(canUse);
   });
+
+  /** A double click means one widget, not two. */
+  protected onPress({ detail }: MouseEvent, kind: Widget): void {
+    if (detail < 2) void this.edited.addWidget(kind);
+  }
 }

@@ -1,10 +1,12 @@
 import { afterNextRender, Component, computed, ElementRef, inject, input, model, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { setting } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import { EditorPanelComponent } from './editor-panel.component';
+import { LengthFieldComponent } from './length-field.component';
 import { SettingsEditorComponent } from './settings-editor.component';
 import { StyleFieldsComponent } from './style-fields.component';
 
@@ -13,7 +15,15 @@ const VALID_ID = /^[a-zA-Z0-9]*$/;
 /** Changes one placed widget: its own settings, its style, and what all widgets have. */
 @Component({
   selector: 'widget-panel',
-  imports: [EditorPanelComponent, FormFieldComponent, SettingsEditorComponent, StyleFieldsComponent, TranslatePipe],
+  imports: [
+    ChoiceFieldComponent,
+    EditorPanelComponent,
+    FormFieldComponent,
+    LengthFieldComponent,
+    SettingsEditorComponent,
+    StyleFieldsComponent,
+    TranslatePipe,
+  ],
   templateUrl: './widget-panel.component.html',
   styleUrl: './widget-panel.component.css',
 })
@@ -33,9 +43,9 @@ export class WidgetPanelComponent {
   ];
   protected readonly activeTab = signal('content');
   protected readonly loaders = [
-    { value: 'circles', name: 'widgets-editor.component.html.Circles' },
-    { value: 'waves', name: 'widgets-editor.component.html.Waves' },
-    { value: 'chasing-dots', name: 'widgets-editor.component.html.Dots' },
+    { id: 'circles', text: 'widgets-editor.component.html.Circles' },
+    { id: 'waves', text: 'widgets-editor.component.html.Waves' },
+    { id: 'chasing-dots', text: 'widgets-editor.component.html.Dots' },
   ];
   protected readonly loaderType = setting(this.widget, 'loaderType', 'circles');
   protected readonly loadingText = setting(this.widget, 'loadingText', '');

@@ -1,7 +1,7 @@
 import { CdkDrag, CdkDragPreview, CdkDropList } from '@angular/cdk/drag-drop';
 import { NgComponentOutlet } from '@angular/common';
 import {
-  afterNextRender,
+  afterRenderEffect,
   Component,
   computed,
   ElementRef,
@@ -33,6 +33,7 @@ import { WidgetMover } from './widget-mover';
   },
 })
 export class WidgetPlaceholderComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly edited = inject(EditedObject);
   protected readonly mover = inject(WidgetMover);
   private readonly host = inject(LayoutTemplateService);
@@ -63,14 +64,19 @@ export class WidgetPlaceholderComponent {
   });
 
   constructor() {
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => {
-      if (this.isSelected()) element.scrollIntoView({ block: 'nearest', behavior: 'smooth' }); // it has just been added
+    afterRenderEffect(() => {
+      if (this.isSelected()) this.showTools();
     });
   }
 
   focus(): void {
     this.editButton().nativeElement.focus({ preventScroll: true });
+  }
+  /** They stand at the frame's top: outside the window perhaps, or below the panel that has just opened. */
+  private showTools(): void {
+    const { left, top } = this.element.getBoundingClientRect();
+    const isInSight = this.element.contains(document.elementFromPoint(left + 1, top + 1));
+    if (!isInSight) this.element.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
   }
   protected onDelete(event: Event): void {
     event.stopPropagation(); // a press elsewhere on the frame opens the widget

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { address } from '@velko/core/api/address';
+import { address, query } from '@velko/core/api/address';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
@@ -7,7 +7,7 @@ import { readSettings } from '@velko/records/layout-template';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
 import { widgets as kinds } from '../widgets';
 
-/** A placed widget that the backend holds. */
+/** A placed widget that the backend holds; without an id only perhaps: no answer has said so. */
 interface Stored {
   readonly id: number;
   readonly widget: AppletObjectWidget;
@@ -33,7 +33,7 @@ function storedSettings(widget: AppletObjectWidget): object {
 function toBody(widget: AppletObjectWidget, appletObjectWidgetId: number) {
   const { appletObjectWidgetGuid, appletObjectId, widgetId, targetContainer, sortOrder } = widget;
   const place = { appletObjectId, widgetId, targetContainer, sortOrder };
-  const { style = null, id = null } = widget;
+  const [style, id] = [widget.style || null, widget.id || null];
   const settings = JSON.stringify(storedSettings(widget));
   return { appletObjectWidgetId, appletObjectWidgetGuid, ...place, style, id, settings };
 }
@@ -55,12 +55,14 @@ export class WidgetStorage {
   private readonly api = inject(ApiService);
   private readonly stored = signal<ReadonlyMap<string, Stored>>(new Map());
   private readonly texts = new Map<string, AppletObjectText>();
+  private objectGuid = '';
 
   /** Begins with an object as it was read. */
-  open({ widgets }: AppletObject): void {
+  open({ appletObjectGuid, widgets }: AppletObject): void {
     const entries = (widgets ?? []).map((widget) => [widget.appletObjectWidgetGuid, toStored(widget)] as const);
     this.stored.set(new Map(entries));
     this.texts.clear();
+    this.objectGuid = appletObjectGuid;
   }
 
   /** The widgets that the backend doesn't hold as they are now. */
@@ -79,23 +81,41 @@ export class WidgetStorage {
   /** Stores a widget, a text before the widget that shows it. */
   async save(widget: AppletObjectWidget): Promise<void> {
     const guid = widget.appletObjectWidgetGuid;
+    const before = this.stored().get(guid);
+    if (!before) this.keep({ id: 0, widget, content: '' });
+    else if (!before.id) await this.findMade(widget);
     const text = typedText(widget);
     if (text) await this.saveText(widget, text);
-    const id = this.stored().get(guid)?.id;
-    const body = toBody(widget, id ?? 0);
+    const id = this.stored().get(guid)!.id;
+    const body = toBody(widget, id);
     if (id) await this.api.put(address`api/appletobjectwidgets/${guid}`, body);
     const answer = id ? body : await this.api.post<AppletObjectWidget>('api/appletobjectwidgets', body);
-    const stored = { ...toStored(widget), id: answer.appletObjectWidgetId };
-    this.stored.update((all) => new Map(all).set(guid, stored));
+    this.keep({ ...toStored(widget), id: answer.appletObjectWidgetId });
   }
 
-  async delete(widget: AppletObjectWidget, { appletObjectGuid }: AppletObject): Promise<void> {
+  async delete(widget: AppletObjectWidget): Promise<void> {
     const guid = widget.appletObjectWidgetGuid;
-    if (isText(widget)) await this.deleteText(widget, appletObjectGuid);
+    if (isText(widget)) {
+      const text = await this.findText(widget);
+      if (text) await this.deleteRecord(address`api/appletobjecttexts/${text.appletObjectTextGuid}`);
+    }
     await this.deleteRecord(address`api/appletobjectwidgets/${guid}`);
     this.stored.update((all) => new Map([...all].filter(([each]) => each !== guid)));
   }
 
+  private keep(stored: Stored): void {
+    this.stored.update((all) => new Map(all).set(stored.widget.appletObjectWidgetGuid, stored));
+  }
+  /** An earlier try to add this widget failed. Only its answer may have been lost: nothing is made twice. */
+  private async findMade(widget: AppletObjectWidget): Promise<void> {
+    const guid = widget.appletObjectWidgetGuid;
+    const path = address`api/appletobjects/details/${this.objectGuid}` + query({ includes: 'Widgets.Widget' });
+    const { widgets } = await this.api.get<AppletObject>(path);
+    const made = widgets?.find(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid === guid);
+    if (made) this.keep({ id: made.appletObjectWidgetId, widget, content: '' });
+    const text = isText(widget) && !this.texts.has(guid) && (await this.findText(widget));
+    if (text) this.texts.set(guid, text);
+  }
   private async saveText(widget: AppletObjectWidget, { content, ...typed }: AppletObjectText): Promise<void> {
     const guid = widget.appletObjectWidgetGuid;
     const stored = this.texts.get(guid);
@@ -111,10 +131,9 @@ export class WidgetStorage {
       this.texts.set(guid, { ...text, ...(await this.api.post<AppletObjectText>('api/appletobjecttexts', body)) });
     }
   }
-  private async deleteText(widget: AppletObjectWidget, appletObjectGuid: string): Promise<void> {
-    const texts = await this.api.get<AppletObjectText[]>(address`api/appletobjecttexts/${appletObjectGuid}`);
-    const text = texts.find(({ name }) => name === textNameOf(widget));
-    if (text) await this.deleteRecord(address`api/appletobjecttexts/${text.appletObjectTextGuid}`);
+  private async findText(widget: AppletObjectWidget): Promise<AppletObjectText | undefined> {
+    const texts = await this.api.get<AppletObjectText[]>(address`api/appletobjecttexts/${this.objectGuid}`);
+    return texts.find(({ name }) => name === textNameOf(widget));
   }
   /** What is gone already needs no deleting: the answer to an earlier try may have been lost. */
   private async deleteRecord(path: string): Promise<void> {

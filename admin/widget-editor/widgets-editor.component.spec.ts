@@ -1,9 +1,16 @@
+import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { screen, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import type { Answers } from '@velko/core/testing/stand-in-api';
 import { provideViewerProgram } from '../shell/viewer-program';
 import { openWorkspace } from '../testing/open-workspace';
+
+// The first imports take longer than any screen may.
+beforeAll(async () => {
+  await import('./widgets-editor.component');
+  await import('@velko/core/forms/rich-text-editor.component');
+}, 60_000);
 
 const divider = { widgetId: 4, name: 'Divider', icon: 'fa-minus', selector: 'divider-widget', pluginId: 0 };
 const text = { widgetId: 1, name: 'Text', icon: 'fa-font', selector: 'text-widget' };
@@ -75,7 +82,7 @@ it('sends only what has failed with the next save, and tells success when nothin
   await userEvent.click(await button('Close'));
   await tab('Widgets');
   await userEvent.click(await button('^Text'));
-  await screen.findByText(/Enter your text here/);
+  await screen.findAllByText(/Enter your text here/);
   const close = await button('Close'); // the panel of the new widget is open
   expect(save.disabled).toBe(true);
   await userEvent.click(close);
@@ -94,6 +101,36 @@ it('sends only what has failed with the next save, and tells success when nothin
   expect(changes.pop()).toBe('change object');
   expect(changes.toSorted()).toEqual(['add', 'delete w2']);
   expect(save.disabled).toBe(true);
+});
+
+it('makes nothing twice when only the answer to a save was lost', async () => {
+  vi.spyOn(crypto, 'randomUUID').mockReturnValue('new' as never);
+  const made: Record<'widgets' | 'texts', object[]> = { widgets: [], texts: [] };
+  const lose = (records: object[], ids: object) => (body: string) => {
+    records.push({ ...(JSON.parse(body) as object), ...ids });
+    throw new Error('No answer');
+  };
+  const mended = vi.fn((body: string) => body);
+  await open({
+    'POST api/appletobjectwidgets': lose(made.widgets, { appletObjectWidgetId: 3 }),
+    'POST api/appletobjecttexts': lose(made.texts, { appletObjectTextId: 1, appletObjectTextGuid: 't1' }),
+    'GET api/appletobjects/details/o1': () => ({ ...object, widgets: made.widgets }),
+    'GET api/appletobjecttexts/o1': () => made.texts,
+    'PUT api/appletobjectwidgets/new': (body) => JSON.parse(mended(body)) as object,
+  });
+  await userEvent.click(await button('^Text'));
+  await screen.findAllByText(/Enter your text here/);
+  await userEvent.click(await button('Close'));
+  const save = async () => {
+    await userEvent.click(await button('html.Save'));
+    await TestBed.inject(ApplicationRef).whenStable();
+    return [made.texts.length, made.widgets.length];
+  };
+  expect(await save()).toEqual([1, 0]);
+  expect(await save()).toEqual([1, 1]);
+  expect(await save()).toEqual([1, 1]);
+  await screen.findByText(/has been saved/);
+  expect(mended).toHaveBeenCalledOnce();
 });
 
 it('offers the kinds of widgets that the admin can show and the applet has the plug-in for', async () => {

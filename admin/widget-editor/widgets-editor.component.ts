@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal, viewChildren, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
 import { colorVariables } from '@velko/viewer/styles/style.service';
 import { AppletWorkspace } from '../workspace/applet-workspace';
@@ -19,7 +19,7 @@ import { WidgetStorage } from './widget-storage';
   selector: 'widgets-editor',
   imports: [
     AppletObjectDetailComponent,
-    LoaderComponent,
+    LoadingStateComponent,
     ObjectPanelComponent,
     PreviewComponent,
     TranslatePipe,

@@ -108,7 +108,7 @@ it.each([
 
 it('tells that an applet could not be read, and offers nothing of it', async () => {
   await openWorkspace('/applets/other/contacts');
-  await screen.findByText(/could not be opened/);
+  await screen.findByText(/could not be fetched/);
   expect(screen.getByRole('alert').textContent).toContain('404');
   expect(screen.queryAllByRole('button', { name: /Actions/ })).toEqual([]);
 });

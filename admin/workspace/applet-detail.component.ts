@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
 import { APP_CONFIG } from '../app-config';
 import { breadCrumbs } from '../shell/admin-globals';
@@ -15,6 +16,7 @@ import { publishedAddress } from './published-address';
 @Component({
   selector: 'profile-detail',
   imports: [
+    LoadingStateComponent,
     NgbDropdown,
     NgbDropdownItem,
     NgbDropdownMenu,
@@ -34,6 +36,11 @@ export class AppletDetailComponent {
   protected readonly workspace = inject(AppletWorkspace);
 
   protected readonly applet = this.workspace.applet;
+  /** An address is looked up anew to try it again. */
+  protected readonly reading = {
+    hasFailed: this.workspace.hasFailed,
+    reload: () => void this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' }),
+  };
   protected readonly tiles = computed(() => this.workspace.places().filter(({ hasTile }) => hasTile));
   protected readonly publishedAddress = computed(() => publishedAddress(this.config.appletUrl, this.applet()));
   /** Asked for anew with each new record: a changed icon may have kept its address. */
@@ -55,9 +62,6 @@ export class AppletDetailComponent {
     depth.pipe(takeUntilDestroyed()).subscribe(() => void this.workspace.reload());
   }
 
-  protected async onRetry(): Promise<void> {
-    await this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' });
-  }
   protected async onCopyApplet(): Promise<void> {
     await this.actions.copy(this.applet());
   }

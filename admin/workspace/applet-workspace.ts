@@ -25,6 +25,8 @@ export class AppletWorkspace {
   /** The current record. Features are shown only while there is one. */
   readonly applet = computed(() => this.record()!);
   readonly isOpen = signal(false);
+  /** The last try to open one has failed. */
+  readonly hasFailed = signal(false);
   /** What lists of the applet's objects are read by: `loaded(workspace.objectsKey, …)`. Changes with each import. */
   readonly objectsKey = computed(() => `${this.applet().appletGuid} ${this.imports()}`);
   /** Where the member may go on the applet's page. */
@@ -35,6 +37,7 @@ export class AppletWorkspace {
     this.wanted = appletGuid;
     if (this.isOpen() && this.applet().appletGuid === appletGuid) return true;
     localStorage.setItem('LastAppletGuid', appletGuid);
+    this.hasFailed.set(false);
     try {
       const applet = await this.read(appletGuid);
       if (applet && this.wanted === appletGuid) {
@@ -43,7 +46,10 @@ export class AppletWorkspace {
       }
       return !!applet;
     } catch (failure) {
-      if (this.wanted === appletGuid) this.isOpen.set(false);
+      if (this.wanted === appletGuid) {
+        this.isOpen.set(false);
+        this.hasFailed.set(true);
+      }
       this.notifications.toastrError(failure);
       return true;
     }

@@ -5,10 +5,11 @@ import { loaded } from '@velko/core/lists/loaded';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { getObjectTags } from '@velko/records/tags';
-import { AppletActions } from './applets/applet-actions';
 import { AppletWorkspace } from './applet-workspace';
 
 interface Options {
+  /** Those of the subscription, read once by the screen. */
+  readonly applets: () => readonly Applet[];
   /** The applet that is chosen. */
   readonly appletId: () => number | null;
   /** Whether its objects are to be chosen from. */
@@ -27,15 +28,9 @@ interface LinkTargets {
 /** What a link can lead to, for the select boxes of its form: applets, and the objects of the chosen one with their tags. */
 export function linkTargets(chosen: Options): LinkTargets {
   const objectService = inject(AppletObjectService);
-  const actions = inject(AppletActions);
   const current = inject(AppletWorkspace).applet;
 
-  const answer = loaded(
-    () => current().appletGuid,
-    () => actions.getApplets(),
-    [],
-  );
-  const applets = computed(() => withMissing('appletId', answer.value(), [current(), chosen.applet()]));
+  const applets = computed(() => withMissing('appletId', chosen.applets(), [current(), chosen.applet()]));
   const applet = computed(() => applets().find(({ appletId }) => appletId === chosen.appletId()));
   const objects = loaded(
     () => (chosen.hasObjects() ? applet()?.appletGuid : undefined),

@@ -1,7 +1,8 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { inParts } from '@velko/core/lists/in-parts';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { FilterPipe } from '@velko/core/pipes/filter.pipe';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
@@ -54,10 +55,12 @@ export class PictureListComponent {
   readonly deleteItem = output<string>();
 
   protected readonly search = signal('');
+  protected readonly viewMode = signal<ListViewMode>('cards');
   private readonly sorted = computed(() => new SortPipe().transform(this.items(), 'name'));
-  protected readonly shown = computed(() => {
+  private readonly found = computed(() => {
     const found = new FilterPipe().transform(this.sorted(), 'name', this.search(), true);
     const isShown = this.isShown();
     return isShown ? found.filter(({ guid }) => isShown(guid)) : found;
   });
+  protected readonly shown = inParts(this.found, this.viewMode);
 }

@@ -11,7 +11,7 @@ import { RedirectService } from './redirect.service';
 
 const applet = {
   loadComponent: () => import('./applet/applet.component').then((m) => m.AppletComponent),
-  data: { isApplet: true },
+  data: { isShownLater: true },
 };
 
 /** In the first download, since they are needed most when nothing more can be loaded; under an applet they keep its frame. */
@@ -23,7 +23,7 @@ const failurePages: Routes = [
 ];
 
 export const appRoutes: Routes = [
-  { path: 'loadingnativeapp', component: BlankLayoutComponent },
+  { path: 'loadingnativeapp', component: BlankLayoutComponent, data: { isShownLater: true } },
   {
     path: '',
     component: BasicLayoutComponent,
@@ -35,7 +35,7 @@ export const appRoutes: Routes = [
         path: 'invitations',
         loadComponent: () => import('./pages/invitations.component').then((m) => m.InvitationsComponent),
       },
-      { path: 'user-authorize', component: UserAuthorizeComponent },
+      { path: 'user-authorize', component: UserAuthorizeComponent, data: { isShownLater: true } },
       {
         path: 'notifications',
         loadComponent: () => import('./pages/notifications.component').then((m) => m.NotificationsComponent),

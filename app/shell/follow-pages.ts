@@ -1,29 +1,34 @@
 import { effect, inject, untracked } from '@angular/core';
 import { Router } from '@angular/router';
+import { NativeShellService } from '@velko/core/phone/native-shell';
 import { PageFrame } from '@velko/viewer/page/page-frame';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { StyleService } from '@velko/viewer/styles/style.service';
 
 /**
- * What the frame does whenever one of the app's own pages has opened. A page that waits for an applet is hidden:
- * wherever the way ended instead, it shows again. And no side menu lies over it.
+ * What the frame does whenever a page has opened. No side menu lies over it. And the app's own pages show: all is hidden
+ * at the start, and while an applet is on its way, which may have ended elsewhere.
  */
 export function followPages(): void {
   const frame = inject(PageFrame);
   const globals = inject(AppGlobals);
   const router = inject(Router);
+  const shell = inject(NativeShellService);
   const styles = inject(StyleService);
 
   effect(() => {
-    if (router.currentNavigation() || isApplet(router)) return;
+    if (router.currentNavigation() || !router.lastSuccessfulNavigation()) return;
+    untracked(() => frame.hideSideMenu());
+    if (isShownLater(router)) return;
     if (untracked(globals.applet)) styles.addAppletLoadedStyle();
     else styles.removeAppletLoadingStyle();
-    untracked(() => frame.hideSideMenu());
+    shell.hideSplashScreen();
   });
 }
 
-function isApplet({ routerState }: Router): boolean {
+/** An applet is shown once it is dressed; a phone's start and the way back from a sign-in show nothing of their own. */
+function isShownLater({ routerState }: Router): boolean {
   let route = routerState.snapshot.root;
   while (route.firstChild) route = route.firstChild;
-  return route.data['isApplet'] === true;
+  return route.data['isShownLater'] === true;
 }

@@ -8,6 +8,17 @@ const forms = { plugin: { selector: 'forms' }, permissions: [{ read: true, edit:
 const all = { read: true, create: true, edit: true, delete: true };
 
 it.each([
+  { applet: undefined, has: false, asked: [] },
+  { applet: { plugins: [forms] }, has: true, asked: [] },
+  { applet: { plugins: [] }, has: false, asked: [] },
+  { applet: { appletGuid: 'a1' }, has: true, asked: ['GET api/applets/details/a1?includes=Plugins.Plugin'] },
+])('$applet has the forms plug-in: $has', async ({ applet, has, asked }) => {
+  const requests = standInApi({ 'GET api/applets/details/a1': () => ({ plugins: [forms] }) });
+  expect(await TestBed.inject(AppletService).hasPlugin(applet as unknown as Applet, 'forms')).toBe(has);
+  expect(requests).toEqual(asked);
+});
+
+it.each([
   { role: 1, applet: { plugins: [] }, onApplet: true, onPlugin: true },
   { role: 2, applet: {}, onApplet: true, onPlugin: false },
   { role: 1, applet: undefined, onApplet: false, onPlugin: false },

@@ -42,6 +42,13 @@ export class AppletService {
     return this.api.get(address`api/applets/copy/${appletGuid}` + query({ includeObjects: `${includeObjects}` }));
   }
 
+  /** Whether a plug-in is installed. An applet that came without its plug-ins is asked for them. */
+  async hasPlugin(applet: Applet | null | undefined, selector: string): Promise<boolean> {
+    if (!applet) return false;
+    const plugins = applet.plugins ?? (await this.getApplet(applet.appletGuid, 'Plugins.Plugin'))?.plugins;
+    return !!plugins?.some(({ plugin }) => plugin?.selector === selector);
+  }
+
   /** Members of role 1 and 2 may do everything; others what the rights that came with the record say. */
   hasPermission(item: Governed | null | undefined, right: PermissionRight): boolean {
     if (!item) return false;

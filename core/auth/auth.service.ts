@@ -30,6 +30,8 @@ export class AuthService {
   readonly isLoggedIn = computed(() => this.currentUser() !== null);
   /** The same person as the backend knows them: there once it has answered. */
   readonly user = signal<User | null>(null);
+  /** Their name, e-mail address and picture: the authorization server's until the backend has answered. */
+  readonly person = computed<Partial<User>>(() => this.user() ?? this.currentUser()?.profile ?? {});
   /** Why the last sign-in was refused, until somebody tries again. */
   readonly refusal = signal<string | null>(null);
 

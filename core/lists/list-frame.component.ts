@@ -1,6 +1,6 @@
 import { Component, effect, input, model, output, untracked, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { LoaderComponent } from './loader.component';
+import { LoadingStateComponent } from './loading-state.component';
 
 export type ListViewMode = 'cards' | 'rows';
 
@@ -10,7 +10,7 @@ export type ListViewMode = 'cards' | 'rows';
  */
 @Component({
   selector: 'list-frame',
-  imports: [LoaderComponent, TranslatePipe],
+  imports: [LoadingStateComponent, TranslatePipe],
   templateUrl: './list-frame.component.html',
   styleUrl: './list-frame.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -39,6 +39,7 @@ export class ListFrameComponent {
   /** The button for a new record was pressed. */
   readonly create = output<void>();
   protected readonly modes = ['cards', 'rows'] as const;
+  protected readonly reading = { hasFailed: this.hasFailed, reload: () => this.retry.emit() };
 
   constructor() {
     effect(() => {

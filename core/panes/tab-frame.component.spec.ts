@@ -7,21 +7,13 @@ import { openScreen } from '../testing/open-screen';
 import { TabFrameComponent } from './tab-frame.component';
 
 const hasChanges = signal(false);
-const discarded = vi.fn();
 
 @Component({
   imports: [TabFrameComponent],
-  template: `<tab-frame
-    url="/page"
-    active="content"
-    [tabs]="tabs"
-    [hasChanges]="hasChanges()"
-    (discard)="discarded()"
-  />`,
+  template: '<tab-frame url="/page" active="content" [tabs]="tabs" [hasChanges]="hasChanges()" />',
 })
 class PageComponent {
   protected readonly hasChanges = hasChanges;
-  protected readonly discarded = discarded;
   protected readonly tabs = [
     { path: 'content', name: 'Content', icon: 'fa-pencil' },
     { name: 'Permissions', icon: 'fa-lock', tabs: [{ path: 'users', name: 'Users', icon: 'fa-user' }] },
@@ -38,11 +30,10 @@ it('names the open tab, opens sections in place, and asks before changes are los
 
   await userEvent.click(await screen.findByRole('button', { name: 'Users' }));
   await userEvent.click(await screen.findByRole('button', { name: /Cancel/ }));
-  expect([address(), discarded.mock.calls.length]).toEqual(['/page/content', 0]);
+  expect(address()).toBe('/page/content');
   await userEvent.click(screen.getByRole('button', { name: 'Users' }));
   await userEvent.click(await screen.findByRole('button', { name: /Continue/ }));
   await expect.poll(address).toBe('/page/users');
-  expect(discarded).toHaveBeenCalledOnce();
 
   hasChanges.set(false);
   await userEvent.click(await screen.findByRole('link', { name: 'Content' }));

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '../dialogs/dialog.service';
@@ -36,14 +36,21 @@ export class TabFrameComponent {
   readonly active = input.required<string>();
   /** The open tab holds changes that another one would lose: the member is asked first. */
   readonly hasChanges = input(false);
-  /** The member gives the changes up. */
-  readonly discard = output<void>();
 
   protected readonly openSections = signal<ReadonlySet<string>>(new Set());
   protected readonly title = computed(() => {
     const all = this.tabs().flatMap((entry) => ('tabs' in entry ? entry.tabs : entry));
     return all.find(({ path }) => path === this.active())?.name ?? '';
   });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // On a phone the tabs are a line that may be longer than the screen.
+    afterRenderEffect(() => {
+      if (this.active())
+        host.querySelector('.tab-column .active')?.scrollIntoView({ block: 'nearest', inline: 'center' });
+    });
+  }
 
   protected onToggle({ name }: TabSection): void {
     this.openSections.update((open) =>
@@ -61,8 +68,6 @@ export class TabFrameComponent {
       confirmText: 'tab-frame.component.html.Continue',
       isDestructive: true,
     });
-    if (!answer) return;
-    this.discard.emit();
-    await this.router.navigate([`${this.url()}/${path}`]);
+    if (answer) await this.router.navigate([`${this.url()}/${path}`]);
   }
 }

@@ -110,6 +110,7 @@ export class PhoneShellService extends NativeShellService {
   private async alertUpdate({ appDownloadUrl, appDownloadText }: VersionAnswer): Promise<void> {
     if (this.isInUpdateMode) return; // two checks may have been under way
     this.isInUpdateMode = true;
+    this.phone.hideSplashScreen();
     this.codeStatus.set(null);
     const [title, text, button] = await Promise.all([
       this.translation.get('native-shell.service.ts.New version available'),
@@ -158,6 +159,7 @@ export class PhoneShellService extends NativeShellService {
   }
 
   private async alert(message: string, failure: unknown): Promise<void> {
+    this.phone.hideSplashScreen();
     const text = failure instanceof Error ? failure.message : String(failure);
     alert(message + (await this.translation.get(text)));
   }

@@ -15,4 +15,5 @@ globalThis.matchMedia ??= ((media: string) =>
   Object.assign(new EventTarget(), { media, matches: false })) as unknown as typeof matchMedia;
 Element.prototype.scrollTo ??= () => undefined;
 Element.prototype.scrollIntoView ??= () => undefined;
+document.elementFromPoint ??= () => null;
 Range.prototype.getClientRects ??= () => [] as unknown as DOMRectList;

@@ -20,7 +20,7 @@ export function flagOf(stored: string | null | undefined): string {
   return region ?? FLAGS[language] ?? language;
 }
 
-/** The locale for dates and numbers: the culture itself where its names are known, else English. */
+/** The locale for dates and numbers, as far as their data is registered. Only Americans put the month before the day. */
 export function localeOf(culture: string): string {
-  return /^(sv|en)\b/i.test(culture) ? culture : 'en';
+  return /^(sv|sv-.*|en|en-us)$/i.test(culture) ? culture : 'en-GB';
 }

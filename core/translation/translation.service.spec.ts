@@ -56,10 +56,16 @@ describe('texts', () => {
     const fixture = TestBed.createComponent(ButtonText);
     await fixture.whenStable();
     expect(fixture.nativeElement.textContent).toBe('Save');
-    translation.use('se');
-    answer();
-    await fixture.whenStable();
-    expect(fixture.nativeElement.textContent).toBe('Spara');
+    localStorage.setItem('userCulture', 'en-GB');
+    for (const { language, text } of [
+      { language: 'se', text: 'Spara' },
+      { language: null, text: 'Save' }, // the person's own
+    ]) {
+      translation.use(language);
+      answer();
+      await fixture.whenStable();
+      expect(fixture.nativeElement.textContent).toBe(text);
+    }
   });
 
   it('stay English when one file of a language is missing', async () => {

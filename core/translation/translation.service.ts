@@ -19,12 +19,13 @@ export class TranslationService {
     return firstValueFrom(this.translateService.get(key, values) as Observable<string>);
   }
 
-  /** Shows all texts in the language of an applet or a person, as it is stored. */
-  use(storedLanguage: string | null | undefined): void {
+  /** Shows all texts in an applet's language, as it is stored. Without one in that of the person. */
+  use(storedLanguage?: string | null): void {
+    const language = storedLanguage || localStorage.getItem('userCulture');
     // Also when it is the one in use: another may still be loading, and would take its place.
-    this.translateService.use(dictionaryOf(storedLanguage));
+    this.translateService.use(dictionaryOf(language));
     // Screen readers choose their voice by it, and browsers where words may break.
-    document.documentElement.lang = languageOf(storedLanguage);
+    document.documentElement.lang = languageOf(language);
   }
 }
 

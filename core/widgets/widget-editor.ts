@@ -1,6 +1,7 @@
 import { computed, linkedSignal, type ModelSignal, type Signal, type WritableSignal } from '@angular/core';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
+import type { SettingChoice } from './choice-field.component';
 
 /**
  * A widget's settings editor shows the placed widget that it is given, and puts a copy with new `settings` in its place.
@@ -19,10 +20,13 @@ export function setting<T>(widget: ModelSignal<AppletObjectWidget>, key: string,
   return Object.assign(value, { set, update: (change: (value: T) => T) => set(change(value())) });
 }
 
-/** The view modes that widgets of this kind offer. */
-export function viewModes(widget: Signal<AppletObjectWidget>): Signal<readonly string[]> {
+/** The view modes that widgets of this kind offer; `names` holds their texts. */
+export function viewModes(
+  widget: Signal<AppletObjectWidget>,
+  names: ReadonlyMap<string, string>,
+): Signal<readonly SettingChoice[]> {
   return computed(() => {
     const modes = readSettings(widget().widget?.defaultSettings)['viewModes'];
-    return Array.isArray(modes) ? modes.map(String) : [];
+    return Array.isArray(modes) ? modes.map(String).map((id) => ({ id, text: names.get(id) ?? id })) : [];
   });
 }

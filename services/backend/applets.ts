@@ -11,9 +11,10 @@ import {
 } from '../engine/resource.ts';
 import type { Includes } from '../engine/names.ts';
 import type { Json } from '../engine/store.ts';
+import { inLanguage } from './language.ts';
 import { copyObject } from './objects.ts';
 import { memberships, requireMember } from './members.ts';
-import { onlyAdministrators, requireRight, rightsOn } from './rights.ts';
+import { ofPlugin, onlyAdministrators, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl } from './urls.ts';
 
 /** One layout record for each way in which an applet is published. */
@@ -22,7 +23,7 @@ const channelRecord = (record: string, templates: readonly string[] = ['layoutTe
   parent: 'applets',
   isSingle: true,
   relations: Object.fromEntries(templates.map((name) => [name, one('layouttemplates', `${name}Id`)])),
-  guard: (right, row, call) => requireRight(right, row['appletId'], call, ['publishing']),
+  guard: ofPlugin('publishing'),
 });
 
 function isPublished(applet: Json, { api, query }: Call): boolean {
@@ -38,6 +39,10 @@ function isListed(applet: Json, { api, query }: Call): boolean {
   return portal?.[query['publishingChannel'] === 'app-portal' ? 'publishInApp' : 'publishOnWeb'] === true;
 }
 
+function startObjectOf(applet: Json, { api }: Call): Json | undefined {
+  const object = api.get('appletobjects', applet['startAppletObjectId']);
+  return object && { url: object['url'] };
+}
 /** The versions' list is the same for the main applet and for each of its versions. */
 function versionsOf(applet: Json, { api }: Call): Json[] {
   const id = applet['appletId'];
@@ -80,7 +85,8 @@ export const applets: Record<string, Resource> = {
     isPublic: true,
     relations: {
       subscription: one('subscriptions'),
-      startObject: one('appletobjects', 'startAppletObjectId', { always: true }),
+      // Also when it is closed: whoever goes there is asked to sign in.
+      startObject: derived('appletobjects', startObjectOf, { always: true }),
       versions: derived('appletversions', versionsOf, { always: true }),
       portal: single('appletportals'),
       qrCode: single('appletqrcodes'),
@@ -131,20 +137,18 @@ export const applets: Record<string, Resource> = {
       else if (right === 'edit') requireRight('edit', applet['appletId'], call, ['design']);
       else if (!isPublished(applet, call)) throw new Refusal(403, 'This applet is not published here');
     },
-    prepare({ logoType, ...applet }, call, before) {
+    prepare({ logoType, ...sent }, call, before) {
       const { api } = call;
+      const applet = { ...sent, ...(before ? keptFor(before, call) : { allowAnonymousAccess: true }) };
       const values: Json = { ...before, ...applet };
       if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An applet needs a name');
       const wanted = String(values['url'] ?? 'auto');
       const taken = api.where('applets', 'url', wanted).some((other) => other['appletId'] !== before?.['appletId']);
       if (taken) throw new Refusal(409, `Another applet has the address "${wanted}"`);
       const url = wanted === 'auto' || !wanted ? freeUrl(api, 'applets', String(values['name'])) : wanted;
-      const access = before ? { allowAnonymousAccess: before['allowAnonymousAccess'] } : { allowAnonymousAccess: true };
-      if (before && mayAdministrate(before, call)) access.allowAnonymousAccess = values['allowAnonymousAccess'];
       return {
         ...applet,
         ...(logoType ? { logotype: logoType } : {}), // the admin's own spelling of a new one
-        ...access,
         url,
         startAppletObjectId: Number(values['startAppletObjectId']) || null,
         coverImagePortraitThumbnail: values['coverImagePortrait'],
@@ -171,6 +175,7 @@ export const applets: Record<string, Resource> = {
   },
   appletversions: {
     record: 'AppletVersion',
+    guard: onlyRead,
     relations: { applet: one('applets'), mainApplet: one('applets', 'mainAppletId') },
   },
 
@@ -184,10 +189,10 @@ export const applets: Record<string, Resource> = {
     record: 'AppletSEO',
     parent: 'applets',
     isSingle: true,
-    guard: (right, seo, call) => requireRight(right, seo['appletId'], call, ['seo']),
+    guard: ofPlugin('seo'),
   },
 
-  plugins: { record: 'Plugin', order: 'sortOrder' },
+  plugins: { record: 'Plugin', order: 'sortOrder', guard: onlyRead, derive: inLanguage },
   appletplugins: {
     record: 'AppletPlugin',
     parent: 'applets',
@@ -196,8 +201,7 @@ export const applets: Record<string, Resource> = {
       memberPermissions: many('appletpluginsubscriptionmemberpermissions'),
     },
     guard(right, installed, call) {
-      if (right === 'read') requireMember(call.api.get('applets', installed['appletId'])?.['subscriptionId'], call);
-      else requireRight(right === 'delete' ? 'delete' : 'edit', installed['appletId'], call);
+      if (right !== 'read') requireRight(right === 'delete' ? 'delete' : 'edit', installed['appletId'], call);
     },
     prepare(installed, { api }) {
       const others = api.where('appletplugins', 'appletId', installed['appletId']);
@@ -208,7 +212,8 @@ export const applets: Record<string, Resource> = {
     },
     derive(installed, call, includes) {
       const isNew = call.method === 'POST';
-      const plugin = isNew ? { plugin: call.api.get('plugins', installed['pluginId']) } : {};
+      const added = isNew && call.api.get('plugins', installed['pluginId']);
+      const plugin = added ? { plugin: call.api.expand('plugins', added, call) } : {};
       if (!isNew && !includes['currentMemberPermissions'] && !includes['permissions']) return installed;
       const applet = call.api.get('applets', installed['appletId']);
       return { ...installed, ...plugin, permissions: [rightsOn(applet, call, installed['appletPluginId'])] };
@@ -226,10 +231,18 @@ export const applets: Record<string, Resource> = {
     guard: (_right, row, call) =>
       void onlyAdministrators(call.api.get('appletplugins', row['appletPluginId'])?.['appletId'], call),
   },
-  subscriptionmembergroupmembers: { record: 'SubscriptionMemberGroupMember', parent: 'subscriptionmembers' },
 };
 
-function mayAdministrate(applet: Json, call: Call): boolean {
-  const member = memberships(call.api, call.user).find((each) => each['subscriptionId'] === applet['subscriptionId']);
-  return !!member && Number(member['role']) < 3;
+/** What stays as it is, whatever is sent: most of it for those who may only design the applet. */
+function keptFor(applet: Json, call: Call): Json {
+  const { name, url, language, startAppletObjectId, subscriptionId, allowAnonymousAccess } = applet;
+  const rights = rightsOn(applet, call);
+  const isAdministrator = memberships(call.api, call.user).some(
+    (member) => member['subscriptionId'] === subscriptionId && Number(member['role']) < 3,
+  );
+  return {
+    subscriptionId,
+    ...(isAdministrator ? {} : { allowAnonymousAccess }),
+    ...(rights.edit ? {} : { name, url, language, startAppletObjectId }),
+  };
 }

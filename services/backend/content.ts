@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { derived, many, one, Refusal, type Resource, uploadedFile } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { ofPlugin, requireRight } from './rights.ts';
+import { ofPlugin, onlyRead, requireRight } from './rights.ts';
 
 const CONVERSION_MS = 5000;
 
@@ -75,6 +75,7 @@ export const content: Record<string, Resource> = {
   common: {
     record: 'Feed',
     isPublic: true,
+    guard: onlyRead,
     actions: {
       // Only feeds of its own: a real backend must not fetch inner addresses either.
       'GET xmltojson': ({ api, query }) => {
@@ -111,11 +112,13 @@ export const content: Record<string, Resource> = {
     isOpen: true,
     guard: ofChat,
     relations: { subscriptionMember: one('subscriptionmembers') },
-    prepare(user, { api }) {
-      if (!user['name'] || !api.get('appletobjectchats', user['appletObjectChatId'])) {
+    prepare(participant, { api, user }) {
+      if (!participant['name'] || !api.get('appletobjectchats', participant['appletObjectChatId'])) {
         throw new Refusal(400, 'A participant needs a name and a chat');
       }
-      return user;
+      const member = api.get('subscriptionmembers', participant['subscriptionMemberId']);
+      if (member && member['userId'] !== user?.['userId']) throw new Refusal(403, 'This is another person’s name');
+      return participant;
     },
     actions: {
       'GET details': ({ api, args, query }) => {
@@ -184,8 +187,8 @@ export const content: Record<string, Resource> = {
     isSame: (device, { api }) =>
       api.where('devices', 'uuid', device['uuid']).find((other) => other['appId'] === device['appId']),
   },
-  appversions: { record: 'AppVersion' },
-  devicemessages: { record: 'DeviceMessage', parent: 'devices' },
+  appversions: { record: 'AppVersion', guard: onlyRead },
+  devicemessages: { record: 'DeviceMessage', parent: 'devices', guard: onlyRead },
   deviceapplets: {
     record: 'DeviceApplet',
     parent: 'devices',

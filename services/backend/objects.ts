@@ -12,7 +12,8 @@ import {
 } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { isPending, memberships } from './members.ts';
-import { ofPlugin, requireRight } from './rights.ts';
+import { inLanguage } from './language.ts';
+import { ofPlugin, onlyRead, requireRight } from './rights.ts';
 import { freeUrl } from './urls.ts';
 
 /** The type of a link that arrives from its target's side; none is stored with it. */
@@ -30,6 +31,10 @@ function tagged(record: Json, appletId: unknown, { api }: Call): Json[] {
     .where('appletobjects', 'appletId', appletId)
     .filter((object) => tagsOf(object).some((t) => tags.includes(t)));
 }
+
+/** An object's widgets and texts are part of it: whoever may edit the object adds them and takes them away. */
+const asPartOfObject: Resource['guard'] = (right, record, call) =>
+  ofPlugin('objects')(right === 'read' ? right : 'edit', record, call);
 
 function refusalFor(object: Json, call: Call): Refusal | undefined {
   const { api, user, query } = call;
@@ -200,22 +205,24 @@ export const objects: Record<string, Resource> = {
   layouttemplates: {
     record: 'LayoutTemplate',
     isPublic: true,
+    guard: onlyRead,
+    derive: inLanguage,
     list: ({ api, query }) =>
       query['type'] ? api.where('layouttemplates', 'type', Number(query['type'])) : api.all('layouttemplates'),
   },
-  widgets: { record: 'Widget' },
+  widgets: { record: 'Widget', guard: onlyRead, derive: inLanguage },
   appletobjectwidgets: {
     record: 'AppletObjectWidget',
     parent: 'appletobjects',
     order: 'sortOrder',
     relations: { widget: one('widgets') },
-    guard: ofPlugin('objects'),
+    guard: asPartOfObject,
   },
   appletobjecttexts: {
     record: 'AppletObjectText',
     parent: 'appletobjects',
     isPublic: true,
-    guard: ofPlugin('objects'),
+    guard: asPartOfObject,
   },
   appletobjectlinks: {
     record: 'AppletObjectLink',

@@ -3,7 +3,7 @@ import { isInvited, memberships, requireMember } from './members.ts';
 import { requireRight } from './rights.ts';
 
 /** The answers to invitations, alike for applets and for subscriptions. */
-export function invitationActions(name: string): Resource['actions'] {
+function invitationActions(name: string): Resource['actions'] {
   const own = (call: Call) => {
     const record = call.api.find(name, call.args[0] ?? '', call);
     if (record['userId'] !== signedIn(call)['userId']) throw new Refusal(403, 'This is another person’s invitation');
@@ -35,10 +35,15 @@ export function invitationActions(name: string): Resource['actions'] {
 export const people: Record<string, Resource> = {
   users: {
     record: 'User',
+    // Found by a whole address only: nobody gets to read who else there is.
+    list({ api, query }) {
+      const address = query['email']?.trim().toLowerCase();
+      if (!address) throw new Refusal(400, 'Name the e-mail address of the person');
+      return api.all('users').filter((user) => String(user['email']).toLowerCase() === address);
+    },
     guard(right, user, call) {
-      if (right !== 'read' && user['userId'] !== signedIn(call)['userId']) {
-        throw new Refusal(403, 'This is another person’s record');
-      }
+      const isOwn = user['userId'] === signedIn(call)['userId'];
+      if (right !== 'read' && !(right === 'edit' && isOwn)) throw new Refusal(403, 'This is another person’s record');
     },
     prepare: (record, _call, before) => ({ ...before, culture: record['culture'] }),
     actions: {
@@ -62,7 +67,13 @@ export const people: Record<string, Resource> = {
       memberships(call.api, signedIn(call)).map((member) => call.api.get('subscriptions', member['subscriptionId'])!),
     guard(right, subscription, call) {
       if (right === 'create') signedIn(call);
-      else requireMember(subscription['subscriptionId'], call, right === 'read' ? [1, 2, 3] : [1]);
+      else if (right !== 'read') requireMember(subscription['subscriptionId'], call, [1]);
+    },
+    // Others may know who publishes an applet, and what else.
+    derive(subscription, { api, user }) {
+      const { subscriptionId, subscriptionGuid, billingName, applets } = subscription;
+      const isMember = memberships(api, user).some((member) => member['subscriptionId'] === subscriptionId);
+      return isMember ? subscription : { subscriptionId, subscriptionGuid, billingName, applets };
     },
   },
 
@@ -103,6 +114,7 @@ export const people: Record<string, Resource> = {
         const { api, query, includes } = call;
         const applet = api.find('applets', query['appletGuid'] ?? '', call);
         const user = api.find('users', query['userGuid'] ?? '', call);
+        if (user !== signedIn(call)) requireRight('read', applet['appletId'], call, ['users']);
         const found = api
           .where('appletusers', 'appletId', applet['appletId'])
           .find((each) => each['userId'] === user['userId']);
@@ -110,5 +122,21 @@ export const people: Record<string, Resource> = {
       },
     },
   },
-  subscriptionmembermessages: { record: 'SubscriptionMemberMessage', parent: 'subscriptionmembers' },
+  subscriptionmembergroupmembers: {
+    record: 'SubscriptionMemberGroupMember',
+    parent: 'subscriptionmembers',
+    // With a group come its rights.
+    guard(right, { subscriptionMemberGroupId }, call) {
+      const group = call.api.get('subscriptionmembergroups', subscriptionMemberGroupId);
+      requireMember(group?.['subscriptionId'], call, right === 'read' ? [1, 2, 3] : [1]);
+    },
+  },
+  subscriptionmembermessages: {
+    record: 'SubscriptionMemberMessage',
+    parent: 'subscriptionmembers',
+    guard(_right, { subscriptionMemberId }, call) {
+      const member = call.api.get('subscriptionmembers', subscriptionMemberId);
+      if (member?.['userId'] !== signedIn(call)['userId']) throw new Refusal(403, 'This is another person’s message');
+    },
+  },
 };

@@ -35,12 +35,17 @@ export function requireRight(right: Right, appletId: unknown, call: Call, select
   const { api } = call;
   const applet = api.get('applets', appletId);
   const installed = api.where('appletplugins', 'appletId', appletId).filter((each) => {
-    const plugin = api.get('plugins', each['pluginId']);
-    return selectors.includes(String(plugin?.['selector']));
+    const selector = String(api.get('plugins', each['pluginId'])?.['selector']);
+    return selectors.some((start) => selector.startsWith(start)); // "publishing" stands for all its channels
   });
   const rights = [rightsOn(applet, call), ...installed.map((each) => rightsOn(applet, call, each['appletPluginId']))];
   if (!rights.some((each) => each[right])) throw new Refusal(403, 'You have no right to do this');
 }
+
+/** What comes with the system: everybody reads it, and nobody changes it from outside. */
+export const onlyRead: Resource['guard'] = (right) => {
+  if (right !== 'read') throw new Refusal(403, 'This can only be read');
+};
 
 /** Records of an applet that anyone may read and that a plug-in's rights govern. */
 export const ofPlugin =

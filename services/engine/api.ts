@@ -10,6 +10,7 @@ export interface ApiRequest {
   readonly query: Readonly<Record<string, string | undefined>>;
   readonly body: unknown;
   readonly user?: Json;
+  readonly language?: Call['language'];
 }
 
 /** Answers the API's grammar for all resources of one table. */
@@ -30,8 +31,9 @@ export class Api {
     const name = resource.toLowerCase();
     const table = this.#resources[name];
     if (!table) throw new Refusal(404, `There is no resource "${resource}"`);
-    const { method, query, body, user } = request;
-    const call: Call = { api: this, method, args, query, includes: readIncludes(query['includes']), body, user };
+    const { method, query, body, user, language } = request;
+    const includes = readIncludes(query['includes']);
+    const call: Call = { api: this, method, args, query, includes, body, user, language };
 
     const [first = '', second] = args;
     const action = table.actions?.[`${method} ${first.toLowerCase()}`];
@@ -88,12 +90,12 @@ export class Api {
     for (const [field, relation] of Object.entries(table.relations ?? {})) {
       const deeper = includes[field] ?? (isTop && relation.always ? {} : undefined);
       if (!deeper || answer[field] !== undefined) continue; // a table's own list may have filled it
-      const found = this.#related(name, record, relation, call);
-      answer[field] = Array.isArray(found)
-        ? found.map((each: Json) => this.expand(relation.resource, each, call, deeper))
-        : found
-          ? this.expand(relation.resource, found as Json, call, deeper)
-          : null;
+      const related = this.#related(name, record, relation, call);
+      const answers = [related ?? []]
+        .flat()
+        .filter((each) => relation.kind === 'derived' || this.#mayRead(relation.resource, each, call))
+        .map((each) => this.expand(relation.resource, each, call, deeper));
+      answer[field] = Array.isArray(related) ? answers : (answers[0] ?? null);
     }
     return table.derive?.(answer, call, includes) ?? answer;
   }
@@ -150,7 +152,23 @@ export class Api {
     return record;
   }
 
-  #related(name: string, record: Json, relation: Relation, call: Call) {
+  #mayRead(name: string, record: Json, call: Call): boolean {
+    try {
+      this.#requireRead(name, record, call);
+      return true;
+    } catch (refusal) {
+      if (refusal instanceof Refusal) return false;
+      throw refusal;
+    }
+  }
+  #requireRead(name: string, record: Json, call: Call): void {
+    const { guard, parent } = this.table(name);
+    guard?.('read', record, call);
+    const owner = parent && this.get(parent, record[this.idKey(parent)]);
+    if (owner) this.#requireRead(parent, owner, call);
+  }
+
+  #related(name: string, record: Json, relation: Relation, call: Call): Json | readonly Json[] | undefined {
     if (relation.kind === 'derived') return relation.read(record, call);
     if (relation.kind === 'one')
       return this.get(relation.resource, record[relation.key ?? this.idKey(relation.resource)]);
@@ -164,18 +182,18 @@ export class Api {
 
   #details(name: string, key: string, call: Call): Json {
     const record = this.find(name, key, call);
-    this.table(name).guard?.('read', record, call);
+    this.#requireRead(name, record, call);
     return this.expand(name, record, call, call.includes, true);
   }
   #list(name: string, call: Call): Json[] | Json | null {
-    const { parent, list, guard, isSingle } = this.table(name);
+    const { parent, list, isSingle } = this.table(name);
     const parentGuid = call.args[0];
     let records: readonly Json[];
     if (list) records = list(call);
     else if (!parent) records = this.all(name);
     else if (!parentGuid) throw new Refusal(400, `Name the record of "${parent}" whose list you want`);
     else records = this.where(name, this.idKey(parent), this.find(parent, parentGuid, call)[this.idKey(parent)]);
-    const visible = records.filter((record) => !guard || allows(() => guard('read', record, call)));
+    const visible = records.filter((record) => this.#mayRead(name, record, call));
     const answers = this.#ordered(name, visible).map((record) =>
       this.expand(name, record, call, call.includes, isSingle),
     );
@@ -184,7 +202,7 @@ export class Api {
   #create(name: string, call: Call): Json {
     const table = this.table(name);
     const { parent, isSingle } = table;
-    const body = this.#ownFields(name, call.body);
+    const { [this.idKey(name)]: _id, ...body } = this.#ownFields(name, call.body); // a known one would replace its record
     if (parent && call.args[0]) body[this.idKey(parent)] = this.find(parent, call.args[0], call)[this.idKey(parent)];
     table.guard?.('create', body, call);
     const rivals = isSingle && parent ? this.where(name, this.idKey(parent), body[this.idKey(parent)]) : [];
@@ -198,6 +216,7 @@ export class Api {
     table.guard?.('edit', before, call);
     const kept = { [this.idKey(name)]: before[this.idKey(name)], [this.guidKey(name)]: before[this.guidKey(name)] };
     const body = { ...this.#ownFields(name, call.body, before), ...kept };
+    table.guard?.('edit', { ...before, ...body }, call); // it may come to belong to somebody else
     return this.#saved(name, this.update(name, before, table.prepare?.(body, call, before) ?? body), call);
   }
   #saved(name: string, record: Json, call: Call): Json {
@@ -214,15 +233,5 @@ export class Api {
     const relations = this.table(name).relations ?? {};
     const fields = Object.entries(withKnownKeys(body, { ...relations, ...before }));
     return Object.fromEntries(fields.filter(([key]) => !relations[key]));
-  }
-}
-
-function allows(check: () => void): boolean {
-  try {
-    check();
-    return true;
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return false;
-    throw refusal;
   }
 }

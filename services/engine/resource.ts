@@ -13,6 +13,8 @@ export interface Call {
   readonly body: unknown;
   /** The signed-in person's record; none without a valid token. */
   readonly user?: Json;
+  /** What the person reads, as far as the records have texts in it. */
+  readonly language?: 'en' | 'sv';
 }
 
 /** Becomes the answer: a status with a readable text. */
@@ -48,7 +50,10 @@ export interface Resource {
   find?(key: string, call: Call): Json | undefined;
   /** Replaces the list of a parent's records. */
   list?(call: Call): readonly Json[];
-  /** Throws a `Refusal` when the person may not do this. `record` is the stored one, or the new one before it is stored. */
+  /**
+   * Throws a `Refusal` when the person may not do this. `record` is the stored one, or as it would be stored. Whoever may
+   * not read a record sees nothing that belongs to it either, and does not find it inside others.
+   */
   guard?(right: Right, record: Json, call: Call): void;
   /** Checks and completes a record before it is stored. `before` is missing for a new one. */
   prepare?(record: Json, call: Call, before?: Json): Json;

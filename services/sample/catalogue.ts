@@ -1,48 +1,105 @@
 import type { Json } from '../engine/store.ts';
+import type { Words } from './applet-sample.ts';
 
 const RIGHTS = JSON.stringify({ permissions: ['read', 'create', 'edit', 'delete'] });
 
 interface PluginRow {
-  readonly name: string;
+  readonly name: Words;
   readonly icon: string;
-  readonly description: string;
+  readonly description: Words;
   readonly selector: string;
   readonly isForObject?: boolean;
   readonly isForApplet?: boolean;
   readonly settings?: string;
 }
 const plugins: readonly PluginRow[] = [
-  { selector: 'objects', name: 'Objects', icon: 'fa-file-text-o', description: 'The pages of the applet.' },
-  { selector: 'applet-menu', name: 'Menu', icon: 'fa-sitemap', description: 'Leads visitors through the applet.' },
-  { selector: 'design', name: 'Design', icon: 'fa-paint-brush', description: 'Pictures, colours and style rules.' },
-  { selector: 'forms', name: 'Forms', icon: 'fa-list-alt', description: 'Collects answers and shows reports.' },
-  { selector: 'media', name: 'Media', icon: 'fa-picture-o', description: 'Pictures, films, sound and documents.' },
-  { selector: 'calendar', name: 'Calendar', icon: 'fa-calendar', description: 'Events that visitors can follow.' },
-  { selector: 'chat', name: 'Chat', icon: 'fa-comments-o', description: 'Channels in which visitors talk.' },
-  { selector: 'tv', name: 'TV', icon: 'fa-television', description: 'Plays pages one after the other on a screen.' },
+  {
+    selector: 'objects',
+    name: ['Objekt', 'Objects'],
+    icon: 'fa-file-text-o',
+    description: ['Appletens sidor.', 'The pages of the applet.'],
+  },
+  {
+    selector: 'applet-menu',
+    name: ['Meny', 'Menu'],
+    icon: 'fa-sitemap',
+    description: ['Leder besökare genom appleten.', 'Leads visitors through the applet.'],
+  },
+  {
+    selector: 'design',
+    name: 'Design',
+    icon: 'fa-paint-brush',
+    description: ['Bilder, färger och stilregler.', 'Pictures, colours and style rules.'],
+  },
+  {
+    selector: 'forms',
+    name: ['Formulär', 'Forms'],
+    icon: 'fa-list-alt',
+    description: ['Samlar in svar och visar rapporter.', 'Collects answers and shows reports.'],
+  },
+  {
+    selector: 'media',
+    name: 'Media',
+    icon: 'fa-picture-o',
+    description: ['Bilder, filmer, ljud och dokument.', 'Pictures, films, sound and documents.'],
+  },
+  {
+    selector: 'calendar',
+    name: ['Kalender', 'Calendar'],
+    icon: 'fa-calendar',
+    description: ['Händelser som besökare kan följa.', 'Events that visitors can follow.'],
+  },
+  {
+    selector: 'chat',
+    name: ['Chatt', 'Chat'],
+    icon: 'fa-comments-o',
+    description: ['Kanaler där besökare pratar.', 'Channels in which visitors talk.'],
+  },
+  {
+    selector: 'tv',
+    name: 'TV',
+    icon: 'fa-television',
+    description: ['Spelar sidor efter varandra på en skärm.', 'Plays pages one after the other on a screen.'],
+  },
   {
     selector: 'links',
-    name: 'Links',
+    name: ['Länkar', 'Links'],
     icon: 'fa-link',
-    description: 'Joins pages to others.',
+    description: ['Knyter sidor till andra.', 'Joins pages to others.'],
     isForObject: true,
     isForApplet: false,
   },
-  { selector: 'users', name: 'Users', icon: 'fa-users', description: 'People who sign in to the applet.' },
-  { selector: 'permissions', name: 'Permissions', icon: 'fa-key', description: 'Who may do what.', isForObject: true },
   {
-    selector: 'seo',
-    name: 'Search engines',
-    icon: 'fa-search',
-    description: 'How the applet is found.',
+    selector: 'users',
+    name: ['Användare', 'Users'],
+    icon: 'fa-users',
+    description: ['Personer som loggar in i appleten.', 'People who sign in to the applet.'],
+  },
+  {
+    selector: 'permissions',
+    name: ['Behörigheter', 'Permissions'],
+    icon: 'fa-key',
+    description: ['Vem som får göra vad.', 'Who may do what.'],
     isForObject: true,
   },
-  { selector: 'analytics', name: 'Analytics', icon: 'fa-line-chart', description: 'How often pages are read.' },
+  {
+    selector: 'seo',
+    name: ['Sökmotorer', 'Search engines'],
+    icon: 'fa-search',
+    description: ['Hur appleten hittas.', 'How the applet is found.'],
+    isForObject: true,
+  },
+  {
+    selector: 'analytics',
+    name: ['Statistik', 'Analytics'],
+    icon: 'fa-line-chart',
+    description: ['Hur ofta sidor läses.', 'How often pages are read.'],
+  },
   {
     selector: 'promotion',
-    name: 'Promotion',
+    name: ['Marknadsföring', 'Promotion'],
     icon: 'fa-bullhorn',
-    description: 'Messages to phones and social media.',
+    description: ['Meddelanden till telefoner och sociala medier.', 'Messages to phones and social media.'],
     settings: JSON.stringify({
       permissions: ['read', 'create', 'edit', 'delete'],
       channelTypes: ['apps', 'socialmedia'],
@@ -52,49 +109,49 @@ const plugins: readonly PluginRow[] = [
     selector: 'publishing-portal',
     name: 'Portal',
     icon: 'fa-globe',
-    description: 'The web and app portal.',
+    description: ['Webb- och apportalen.', 'The web and app portal.'],
     isForObject: true,
   },
   {
     selector: 'publishing-domain',
-    name: 'Custom domain',
+    name: ['Egen domän', 'Custom domain'],
     icon: 'fa-at',
-    description: 'An address of your own.',
+    description: ['En egen adress.', 'An address of your own.'],
     isForObject: true,
   },
   {
     selector: 'publishing-qr',
-    name: 'QR code',
+    name: ['QR-kod', 'QR code'],
     icon: 'fa-qrcode',
-    description: 'A code that opens the applet.',
+    description: ['En kod som öppnar appleten.', 'A code that opens the applet.'],
     isForObject: true,
   },
   {
     selector: 'publishing-ios',
     name: 'iOS',
     icon: 'fa-apple',
-    description: 'An app of your own for iPhones.',
+    description: ['En egen app för iPhone.', 'An app of your own for iPhones.'],
     isForObject: true,
   },
   {
     selector: 'publishing-android',
     name: 'Android',
     icon: 'fa-android',
-    description: 'An app of your own for Android.',
+    description: ['En egen app för Android.', 'An app of your own for Android.'],
     isForObject: true,
   },
   {
     selector: 'publishing-facebook',
     name: 'Facebook',
     icon: 'fa-facebook',
-    description: 'A tab on your page.',
+    description: ['En flik på er sida.', 'A tab on your page.'],
     isForObject: true,
   },
   {
     selector: 'integration',
-    name: 'RSS feeds',
+    name: ['RSS-flöden', 'RSS feeds'],
     icon: 'fa-rss',
-    description: 'News from other places.',
+    description: ['Nyheter från andra ställen.', 'News from other places.'],
     isForObject: true,
   },
 ];
@@ -116,27 +173,32 @@ const widgets: readonly Json[] = [
       viewMode: 'image',
     },
   },
-  { selector: 'links-widget', name: 'Links', icon: 'fa-link', defaultSettings: { viewMode: 'objects-text-image' } },
-  { selector: 'divider-widget', name: 'Divider', icon: 'fa-minus' },
+  {
+    selector: 'links-widget',
+    name: ['Länkar', 'Links'],
+    icon: 'fa-link',
+    defaultSettings: { viewMode: 'objects-text-image' },
+  },
+  { selector: 'divider-widget', name: ['Avdelare', 'Divider'], icon: 'fa-minus' },
   {
     selector: 'search-widget',
-    name: 'Search',
+    name: ['Sök', 'Search'],
     icon: 'fa-search',
     defaultSettings: { viewModes: ['text', 'icon', 'thumbnail', 'puff'], viewMode: 'text' },
   },
-  { selector: 'tv-player-widget', name: 'TV player', icon: 'fa-television' },
-  { selector: 'follow-widget', name: 'Follow', icon: 'fa-user-plus' },
-  { selector: 'chat-widget', name: 'Chat', icon: 'fa-comments-o' },
-  { selector: 'forms-widget', name: 'Form', icon: 'fa-list-alt' },
-  { selector: 'forms-report-widget', name: 'Report', icon: 'fa-bar-chart' },
-  { selector: 'calendar-widget', name: 'Calendar', icon: 'fa-calendar' },
-  { selector: 'rss-feeds-widget', name: 'RSS feeds', icon: 'fa-rss' },
-  { selector: 'rss-feed-widget', name: 'RSS address', icon: 'fa-rss-square' },
+  { selector: 'tv-player-widget', name: ['TV-spelare', 'TV player'], icon: 'fa-television' },
+  { selector: 'follow-widget', name: ['Följ', 'Follow'], icon: 'fa-user-plus' },
+  { selector: 'chat-widget', name: ['Chatt', 'Chat'], icon: 'fa-comments-o' },
+  { selector: 'forms-widget', name: ['Formulär', 'Form'], icon: 'fa-list-alt' },
+  { selector: 'forms-report-widget', name: ['Rapport', 'Report'], icon: 'fa-bar-chart' },
+  { selector: 'calendar-widget', name: ['Kalender', 'Calendar'], icon: 'fa-calendar' },
+  { selector: 'rss-feeds-widget', name: ['RSS-flöden', 'RSS feeds'], icon: 'fa-rss' },
+  { selector: 'rss-feed-widget', name: ['RSS-adress', 'RSS address'], icon: 'fa-rss-square' },
   { selector: 'pdf-widget', name: 'PDF', icon: 'fa-file-pdf-o' },
-  { selector: 'print-widget', name: 'Print', icon: 'fa-print' },
+  { selector: 'print-widget', name: ['Skriv ut', 'Print'], icon: 'fa-print' },
   {
     selector: 'links-widget',
-    name: 'Embedded object',
+    name: ['Inbäddat objekt', 'Embedded object'],
     icon: 'fa-clone',
     defaultSettings: { viewMode: 'objects-embedded' },
   },
@@ -152,17 +214,26 @@ export const widgetId = (selector: string): number => placeOf(widgets, selector)
 
 const SIDE = 'navigation navigationMenu navigationVersionsMenu navigationSystemMenu';
 /** The templates that `assets/templates` holds, each with the switches that suit its design. */
-const appletTemplates = [
-  ['Pier', `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu footer footerMenu`],
-  ['Square', `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu`],
-  ['Deck', 'topnavbar topnavbarLogoMenu footer footerMenu footerSystemMenu'],
-  ['Journal', 'topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu'],
-  ['Poster', `${SIDE} topnavbar topnavbarLogoMenu footer footerMenu`],
-  ['Gallery', `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu footer footerMenu`],
-  ['Index', `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu`],
-].map(([name, switches]) => ({ name, on: switches!.split(' ') }));
+const appletTemplates = (
+  [
+    [['Brygga', 'Pier'], `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu footer footerMenu`],
+    [
+      ['Torg', 'Square'],
+      `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu`,
+    ],
+    [['Däck', 'Deck'], 'topnavbar topnavbarLogoMenu footer footerMenu footerSystemMenu'],
+    [['Tidning', 'Journal'], 'topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu'],
+    [['Affisch', 'Poster'], `${SIDE} topnavbar topnavbarLogoMenu footer footerMenu`],
+    [['Galleri', 'Gallery'], `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu footer footerMenu`],
+    [['Register', 'Index'], `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu`],
+  ] satisfies [Words, string][]
+).map(([name, switches]) => ({ name, on: switches.split(' ') }));
 const SWITCHES = [...new Set(appletTemplates.flatMap(({ on }) => on))];
-const objectTemplates = ['Sheet', 'Pair', 'Board'];
+const objectTemplates: readonly Words[] = [
+  ['Ark', 'Sheet'],
+  ['Par', 'Pair'],
+  ['Anslagstavla', 'Board'],
+];
 
 /** What a backend brings with it: the kinds of plug-ins and widgets, and the layouts. */
 export const catalogue: Record<string, Json[]> = {

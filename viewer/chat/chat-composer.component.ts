@@ -4,6 +4,7 @@ import {
   computed,
   type ElementRef,
   inject,
+  Injector,
   input,
   output,
   signal,
@@ -26,6 +27,7 @@ import { Conversation } from './conversation';
 })
 export class ChatComposerComponent {
   private readonly conversation = inject(Conversation);
+  private readonly injector = inject(Injector);
   private readonly notifications = inject(NotificationService);
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
   private readonly zone = viewChild.required(UploadZoneComponent);
@@ -80,6 +82,9 @@ export class ChatComposerComponent {
       this.text.update((now) => (now.startsWith(text) ? now.slice(text.length) : now));
       this.messageFiles.update((now) => now.filter((file) => !files.includes(file)));
       this.sent.emit();
+      // The conversation grows with it: the field stays in sight for the next one.
+      const showField = () => this.field().nativeElement.scrollIntoView({ block: 'nearest' });
+      afterNextRender(showField, { injector: this.injector });
     } catch (failure) {
       this.notifications.toastrError(failure);
     } finally {

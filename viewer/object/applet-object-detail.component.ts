@@ -15,7 +15,6 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { type ObjectLayout, readSettings } from '@velko/records/layout-template';
@@ -39,7 +38,7 @@ const HIDE_SIDE_MENU_MS = 1000;
  */
 @Component({
   selector: 'applet-object-detail',
-  imports: [NgTemplateOutlet, ObjectTemplateComponent, PinchZoomComponent, SafePipe, TranslatePipe],
+  imports: [NgTemplateOutlet, ObjectTemplateComponent, PinchZoomComponent, TranslatePipe],
   templateUrl: './applet-object-detail.component.html',
   hostDirectives: [LinksApartDirective],
 })
@@ -85,6 +84,12 @@ export class AppletObjectDetailComponent {
     },
   });
   readonly isLoading = this.answer.isLoading;
+  private readonly isMissing = computed(() => {
+    const failure = this.answer.error();
+    if (failure) return failure instanceof ApiFailure && failure.status === 404;
+    return this.answer.hasValue() && !this.answer.value();
+  });
+  readonly hasFailed = computed(() => !!this.answer.error() && !this.isMissing());
   /** The last object stays until the next one is there. */
   private readonly loadedObject = linkedSignal<AppletObject | null | undefined, AppletObject | undefined>({
     source: () => (this.answer.hasValue() ? this.answer.value() : undefined),
@@ -102,11 +107,9 @@ export class AppletObjectDetailComponent {
   });
   /** Why there is nothing to show, where no page of its own says so. */
   protected readonly failure = computed(() => {
-    if (this.program.fail) return undefined;
-    const failure = this.answer.error();
-    const isMissing =
-      failure instanceof ApiFailure ? failure.status === 404 : this.answer.hasValue() && !this.answer.value();
-    return isMissing ? 'applet-object-detail.component.html.Not found' : failure?.message;
+    if (this.program.ownsPage) return undefined;
+    if (this.isMissing()) return 'applet-object-detail.component.html.Not found';
+    return this.isEmbeddedObject() ? this.answer.error()?.message : undefined;
   });
 
   constructor() {
@@ -122,6 +125,10 @@ export class AppletObjectDetailComponent {
       const failure = this.answer.error();
       if (failure) untracked(() => this.onFailed(failure.cause ?? failure));
     });
+  }
+
+  reload(): void {
+    this.answer.reload();
   }
 
   private isInside(guid: string): boolean {

@@ -28,6 +28,10 @@ export type WidgetsTemplate = TemplateRef<{ $implicit: string }>;
       </div>
     }
   `,
+  host: {
+    '[class]': "'template template' + layout() + ' ' + (context().object.class ?? '')",
+    '[attr.style]': 'context().object.style || null',
+  },
 })
 export class ObjectTemplateComponent {
   private readonly host = inject(LayoutTemplateService);

@@ -12,7 +12,7 @@ export class AppletAddress {
   private readonly globals = inject(AppGlobals);
 
   /** The page is served from an applet's own domain. */
-  get isCustomDomain(): boolean {
+  private get isCustomDomain(): boolean {
     return this.globals.publishingChannel() === 'domain';
   }
 

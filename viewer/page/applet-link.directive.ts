@@ -21,7 +21,7 @@ export class AppletLinkDirective {
   private readonly frame = inject(PageFrame);
   private readonly globals = inject(AppGlobals);
   private readonly styles = inject(StyleService);
-  private readonly isApart = !!inject(VIEWER_PROGRAM).opensPagesApart;
+  private readonly isApart = !inject(VIEWER_PROGRAM).ownsPage;
 
   readonly appletLink = input.required<Pick<Applet, 'url' | 'domain'>>();
   readonly objectUrl = input<string | null>();

@@ -9,7 +9,7 @@ import { VIEWER_PROGRAM } from '../program/viewer-program';
 @Directive({ host: { '(click)': 'onClick($event)' } })
 export class LinksApartDirective {
   private readonly appUrl = inject(ENVIRONMENT).appUrl;
-  private readonly isApart = inject(VIEWER_PROGRAM).opensPagesApart;
+  private readonly isApart = !inject(VIEWER_PROGRAM).ownsPage;
 
   protected onClick(event: Event): void {
     const link = this.isApart && (event.target as Element).closest('a[href]');

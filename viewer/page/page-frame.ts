@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 
 const NARROW = '(max-width: 768.98px)';
-const LONGEST_WAIT_MS = 5000;
+const GROWING_MS = 5000;
 
 /** The marks on the page's body that the applets' stylesheets read, and what belongs to them. */
 @Injectable({ providedIn: 'root' })
@@ -11,7 +11,7 @@ export class PageFrame {
   /** The side navigation has been opened: where it is a drawer, it lies over the page. */
   readonly isNavigationOpen = this.isOpen.asReadonly();
   private opener: Element | null = null;
-  private stopWaiting?: () => void;
+  private anchoring?: AbortController;
 
   constructor() {
     const narrow = matchMedia(NARROW);
@@ -36,23 +36,23 @@ export class PageFrame {
     this.isOpen.set(false);
   }
 
-  /** Brings an element into view as soon as it is there: the parts of a page arrive one by one. */
+  /**
+   * Brings an element into view, and keeps it there while the page still grows: its parts arrive one by one. Whoever
+   * moves on by hand is left alone.
+   */
   scrollToAnchor(id: string): void {
-    this.stopWaiting?.();
-    const observer = new MutationObserver(() => scroll());
-    const timer = setTimeout(() => this.stopWaiting?.(), LONGEST_WAIT_MS);
-    this.stopWaiting = () => {
-      observer.disconnect();
+    this.anchoring?.abort();
+    this.anchoring = new AbortController();
+    const { signal } = this.anchoring;
+    const stop = () => this.anchoring?.abort();
+    const sizes = new ResizeObserver(() => document.getElementById(id)?.scrollIntoView());
+    sizes.observe(document.body); // which reports the size it has, too
+    const timer = setTimeout(stop, GROWING_MS);
+    for (const move of ['wheel', 'pointerdown', 'keydown']) addEventListener(move, stop, { signal, passive: true });
+    signal.addEventListener('abort', () => {
+      sizes.disconnect();
       clearTimeout(timer);
-    };
-    const scroll = () => {
-      const element = document.getElementById(id);
-      if (!element) return;
-      this.stopWaiting?.();
-      element.scrollIntoView();
-    };
-    observer.observe(document.body, { childList: true, subtree: true });
-    scroll();
+    });
   }
 
   private fadeInSideMenu(): void {

@@ -9,14 +9,13 @@ export interface ViewerProgram {
   readonly widgets: WidgetTable;
   /**
    * The page belongs to the applet: it takes on its title and icon, its own style rules hold, and views are counted.
-   * The admin shows applets inside a page of its own.
+   * The admin shows applets inside a page of its own: there links open the published page in a new window, and what
+   * can't be loaded is said in its place.
    */
   readonly ownsPage: boolean;
   /** GET of the backend API, as whoever looks at the applet. */
   get<T>(path: string): Promise<T>;
-  /** An object that fills the page could not be loaded; without a failure there is none. Nothing here shows it in place. */
+  /** An object that fills the page could not be loaded; without a failure there is none. */
   fail?(failure?: ApiFailure): void;
-  /** Links on an object open the published page in a new window: this one shows something else besides. */
-  readonly opensPagesApart?: boolean;
 }
 export const VIEWER_PROGRAM = new InjectionToken<ViewerProgram>('viewer program');

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { NativeShellService } from '@velko/core/phone/native-shell';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { type ObjectLayout, readSettings } from '@velko/records/layout-template';
@@ -36,6 +37,7 @@ export function colorVariables(applet: Applet): Record<string, string> {
 export class StyleService {
   private readonly globals = inject(AppGlobals);
   private readonly program = inject(VIEWER_PROGRAM);
+  private readonly shell = inject(NativeShellService);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
   private readonly body = document.body.classList;
   /** Each start of the program fetches the templates afresh. */
@@ -53,6 +55,7 @@ export class StyleService {
     const variables = Object.entries(colorVariables(applet)).map(([name, value]) => `${name}: ${value};\r\n`);
     this.addRules('AppletStyle', `:root{\r\n${variables.join('')}}`);
     if (this.isPhone) this.body.add('phone');
+    if (applet.secondaryColor) this.shell.setStatusBarColor(applet.secondaryColor);
     this.channelClass = this.globals.publishingChannel() ?? undefined;
     if (this.channelClass) this.body.add(this.channelClass);
     await template;
@@ -103,8 +106,15 @@ export class StyleService {
     this.insert(link);
     return new Promise((resolve) => (link.onload = link.onerror = () => resolve()));
   }
-  /** Later elements stand first, so that an applet's own rules win over its template, and both over the objects'. */
+  /**
+   * Later elements stand first, so that an applet's own rules win over its template, and both over the objects': also
+   * over those that objects of another applet have left.
+   */
   private insert(element: HTMLElement): void {
-    document.querySelector('my-app')?.prepend(element);
+    const program = document.querySelector('my-app');
+    const ofObjects = program?.querySelectorAll(':scope > [id^="Object"]') ?? [];
+    const last = element.id.startsWith('Applet') && [...ofObjects].at(-1);
+    if (last) last.after(element);
+    else program?.prepend(element);
   }
 }

@@ -6,6 +6,7 @@ import {
   type Type,
   type ViewContainerRef,
 } from '@angular/core';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
@@ -27,6 +28,7 @@ export interface WidgetContext {
  */
 @Injectable({ providedIn: 'root' })
 export class LayoutTemplateService {
+  private readonly notifications = inject(NotificationService);
   private readonly widgets = inject(VIEWER_PROGRAM).widgets;
   private readonly components = new Map<string, Type<unknown>>();
 
@@ -53,7 +55,9 @@ export class LayoutTemplateService {
     try {
       this.components.set(selector, await this.widgets[selector]!());
     } catch (failure) {
-      console.error(failure); // the other widgets of the object are shown without it
+      console.error(failure);
+      // The other widgets of the object are shown without it.
+      this.notifications.toastrError('layout-template.service.ts.A part of the page could not be loaded');
     }
   }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, type Signal, signal } from '@angular/core';
 import { FormField, hidden, required } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -9,6 +9,7 @@ import { externalAddress, type Protocol } from '@velko/core/forms/external-addre
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import type { Applet } from '@velko/records/applet';
 import { type AppletObject, LinkType } from '@velko/records/applet-object';
 import { linkTargets } from '../../workspace/link-targets';
 import { AppletObjectLinkService } from './applet-object-link.service';
@@ -35,6 +36,8 @@ export class LinkDialogComponent {
   private readonly modal = inject(NgbActiveModal);
 
   readonly opened = signal<OpenedLink>({ linkType: LinkType.Object, object: {} as AppletObject });
+  /** They may still be on their way when the dialog opens. */
+  readonly applets = signal<Signal<readonly Applet[]>>(signal([]));
   readonly protocol = signal<Protocol>('https://');
 
   private readonly linkType = computed(() => this.opened().linkType);
@@ -68,13 +71,14 @@ export class LinkDialogComponent {
   protected readonly fields = this.form.fields;
 
   protected readonly targets = linkTargets({
+    applets: () => this.applets()(),
     appletId: () => this.fields.AppletId().value(),
     hasObjects: this.isToObject,
     applet: () => this.opened().link?.targetApplet,
     objects: () => [this.isIncoming() ? this.opened().link?.object : this.opened().link?.targetObject],
     tags: () => this.opened().link?.tags,
   });
-  protected readonly applets = computed(() =>
+  protected readonly appletItems = computed(() =>
     this.targets.applets().map((applet) => ({
       id: applet.appletId,
       text: applet.name,
@@ -89,7 +93,7 @@ export class LinkDialogComponent {
   protected onAppletSelected(appletId: number | null): void {
     if (this.isToObject())
       this.fields.ObjectId().value.set(null); // it was the other applet's
-    else this.takeName(this.applets().find(({ id }) => id === appletId)?.text);
+    else this.takeName(this.appletItems().find(({ id }) => id === appletId)?.text);
   }
   protected onObjectSelected(appletObjectId: number | null): void {
     this.takeName(this.objects().find(({ id }) => id === appletObjectId)?.text);

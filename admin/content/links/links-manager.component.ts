@@ -7,6 +7,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
+import { AppletActions } from '../../workspace/applets/applet-actions';
 import { AppletObjectLinkService } from './applet-object-link.service';
 import { LinkDialogComponent } from './link-dialog.component';
 
@@ -26,6 +27,7 @@ const TABS = [
   styleUrl: './links-manager.component.css',
 })
 export class LinksManagerComponent {
+  private readonly actions = inject(AppletActions);
   private readonly linkService = inject(AppletObjectLinkService);
   private readonly dialogs = inject(DialogService);
   private readonly notifications = inject(NotificationService);
@@ -41,6 +43,8 @@ export class LinksManagerComponent {
   private readonly guid = () => (this.object().appletObjectId ? this.object().appletObjectGuid : undefined);
   private readonly own = loaded(this.guid, (guid) => this.linkService.getLinks(guid), []);
   private readonly incoming = loaded(this.guid, (guid) => this.linkService.getTargetLinks(guid), []);
+  /** What links can lead to. */
+  private readonly applets = loaded(this.guid, () => this.actions.getApplets(), []);
   /** The list that the open tab shows links of. */
   protected readonly list = computed(() => (this.linkType() === LinkType.Incoming ? this.incoming : this.own));
   protected readonly rows = computed(() => {
@@ -58,6 +62,7 @@ export class LinksManagerComponent {
     const isSaved = await this.dialogs.open<boolean, LinkDialogComponent>(LinkDialogComponent, (created) => {
       dialog = created;
       dialog.opened.set({ linkType: this.linkType(), object: this.object(), link });
+      dialog.applets.set(this.applets.value);
       dialog.protocol.set(this.protocol());
     });
     this.protocol.set(dialog.protocol());

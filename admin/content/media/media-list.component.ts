@@ -3,6 +3,7 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -56,9 +57,10 @@ export class MediaListComponent {
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');
   private readonly sorted = computed(() => new SortPipe().transform(this.files.value(), 'fileName'));
-  protected readonly shown = computed(() =>
+  private readonly found = computed(() =>
     filesWithTags(new FilterPipe().transform(this.sorted(), 'fileName', this.search(), true), this.ticked()),
   );
+  protected readonly shown = inParts(this.found, this.viewMode);
 
   private readonly zone = viewChild.required(UploadZoneComponent);
   /** The part that has been sent of all files on their way. */

@@ -4,18 +4,19 @@ import { ColorControlComponent } from '@velko/core/forms/color-control.component
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
+import { LengthFieldComponent } from '../length-field.component';
 
 /** How thick a divider's line is, how it is drawn, and in which colour. */
 @Component({
   selector: 'divider-widget',
-  imports: [ColorControlComponent, FormFieldComponent, TranslatePipe],
+  imports: [ColorControlComponent, FormFieldComponent, LengthFieldComponent, TranslatePipe],
   templateUrl: './divider-widget.component.html',
   styleUrl: './divider-widget.component.css',
 })
 export class DividerWidgetEditorComponent implements WidgetEditor {
   readonly widget = model.required<AppletObjectWidget>();
 
-  protected readonly borderWidth = setting<string | null>(this.widget, 'borderWidth', '2px');
+  protected readonly borderWidth = setting(this.widget, 'borderWidth', '2px');
   protected readonly borderStyle = setting(this.widget, 'borderStyle', 'solid');
   protected readonly borderColor = setting<string | null>(this.widget, 'borderColor', '#000000');
 
@@ -28,11 +29,4 @@ export class DividerWidgetEditorComponent implements WidgetEditor {
     { id: 'groove', name: 'divider-widget.component.html.Groove' },
     { id: 'ridge', name: 'divider-widget.component.html.Ridge' },
   ];
-
-  /** A number alone means pixels; with an empty field the line has its usual width again. */
-  protected onWidth(field: HTMLInputElement): void {
-    const width = field.value.trim();
-    this.borderWidth.set(/^[\d.]+$/.test(width) ? `${width}px` : width || null);
-    field.value = this.borderWidth()!;
-  }
 }

@@ -1,15 +1,16 @@
 import { Component, inject, model } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 
 /** The two faces of the follow button. */
 @Component({
   selector: 'follow-widget',
-  imports: [CheckControlComponent, FormFieldComponent, IconPickerComponent, TranslatePipe],
+  imports: [CheckControlComponent, ChoiceFieldComponent, FormFieldComponent, IconPickerComponent],
   templateUrl: './follow-widget.component.html',
 })
 export class FollowWidgetEditorComponent implements WidgetEditor {
@@ -29,11 +30,12 @@ export class FollowWidgetEditorComponent implements WidgetEditor {
   /** Only the canvas gets to see it. */
   protected readonly simulateFollow = setting(this.widget, 'simulateFollow', false);
 
+  private readonly vertical = ` – ${this.textOf('follow-widget.component.html.Vertical')}`;
   protected readonly layouts = [
-    { id: 'fit', name: 'follow-widget.component.html.Fit to text', isVertical: false },
-    { id: 'vertical', name: 'follow-widget.component.html.Fit to text', isVertical: true },
-    { id: 'full', name: 'follow-widget.component.html.Full width', isVertical: false },
-    { id: 'full-vertical', name: 'follow-widget.component.html.Full width', isVertical: true },
+    { id: 'fit', text: 'follow-widget.component.html.Fit to text' },
+    { id: 'vertical', text: this.textOf('follow-widget.component.html.Fit to text') + this.vertical },
+    { id: 'full', text: 'follow-widget.component.html.Full width' },
+    { id: 'full-vertical', text: this.textOf('follow-widget.component.html.Full width') + this.vertical },
   ];
 
   private textOf(key: string): string {

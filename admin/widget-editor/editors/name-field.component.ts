@@ -1,18 +1,17 @@
 import { Component, computed, input, model } from '@angular/core';
-import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 
 /** Chooses a record by its name, which is all that a widget keeps of it. Without a choice it shows the first one. */
 @Component({
   selector: 'name-field',
-  imports: [FormFieldComponent],
+  imports: [ChoiceFieldComponent],
   template: `
-    <form-field [label]="label()">
-      <select #field class="form-select" [disabled]="!names().size" (change)="name.set(field.value)">
-        @for (each of names(); track each) {
-          <option [value]="each" [selected]="each === name()">{{ each }}</option>
-        }
-      </select>
-    </form-field>
+    <choice-field
+      [label]="label()"
+      [choices]="names()"
+      [value]="name() ?? names()[0]?.id ?? ''"
+      (valueChange)="name.set($event)"
+    />
   `,
 })
 export class NameFieldComponent {
@@ -21,9 +20,5 @@ export class NameFieldComponent {
   readonly records = input.required<readonly { readonly name: string }[]>();
   readonly name = model.required<string | null>();
 
-  /** The chosen name is among them also when no record has it: it can be seen why nothing shows. */
-  protected readonly names = computed(() => {
-    const names = this.records().map(({ name }) => name);
-    return new Set([...names, this.name()].filter(Boolean) as string[]);
-  });
+  protected readonly names = computed(() => this.records().map(({ name }) => ({ id: name, text: name })));
 }

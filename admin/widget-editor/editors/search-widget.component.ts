@@ -1,7 +1,8 @@
-import { Component, computed, inject, model } from '@angular/core';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { Component, inject, model } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { setting, viewModes, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 
@@ -15,16 +16,10 @@ const MODE_NAMES: ReadonlyMap<string, string> = new Map([
 /** What a search field says, how it searches, and what its results show. */
 @Component({
   selector: 'search-widget',
-  imports: [CheckControlComponent, FormFieldComponent, TranslatePipe],
+  imports: [CheckControlComponent, ChoiceFieldComponent, FormFieldComponent],
   template: `
     @if (modes().length) {
-      <form-field label="search-widget.component.html.View mode">
-        <select #mode class="form-select" (change)="viewMode.set(mode.value)">
-          @for (each of modes(); track each.mode) {
-            <option [value]="each.mode" [selected]="each.mode === viewMode()">{{ each.name | translate }}</option>
-          }
-        </select>
-      </form-field>
+      <choice-field label="search-widget.component.html.View mode" [choices]="modes()" [(value)]="viewMode" />
     }
     <form-field label="search-widget.component.html.Watermark">
       <input #watermark class="form-control" [value]="placeholder()" (input)="placeholder.set(watermark.value)" />
@@ -35,13 +30,9 @@ const MODE_NAMES: ReadonlyMap<string, string> = new Map([
 export class SearchWidgetEditorComponent implements WidgetEditor {
   readonly widget = model.required<AppletObjectWidget>();
 
+  protected readonly modes = viewModes(this.widget, MODE_NAMES);
   protected readonly viewMode = setting(this.widget, 'viewMode', 'text');
   private readonly defaultText = inject(TranslateService).instant('search.component.ts.Search') as string;
   protected readonly placeholder = setting(this.widget, 'placeholder', this.defaultText);
   protected readonly allowFreeTextSearch = setting(this.widget, 'allowFreeTextSearch', false);
-
-  private readonly offeredModes = viewModes(this.widget);
-  protected readonly modes = computed(() =>
-    this.offeredModes().map((mode) => ({ mode, name: MODE_NAMES.get(mode) ?? mode })),
-  );
 }

@@ -36,7 +36,7 @@ it.each([
     { tvChannelNames: ['Gone', 'Bar'] },
   ],
   [DividerWidgetEditorComponent, {}, () => write(/width/, '3'), { borderWidth: '3px' }],
-  [DividerWidgetEditorComponent, { borderWidth: '0.5em' }, () => write(/width/, ''), { borderWidth: null }],
+  [DividerWidgetEditorComponent, { borderWidth: '0.5em' }, () => write(/width/, ''), { borderWidth: '2px' }],
   [DividerWidgetEditorComponent, {}, () => tick(/Dashed/), { borderStyle: 'dashed' }],
   [DividerWidgetEditorComponent, {}, () => write(/Line color/, 'f00'), { borderColor: '#ff0000' }],
   [SearchWidgetEditorComponent, {}, () => choose(/View mode/, 'puff'), { viewMode: 'puff' }],

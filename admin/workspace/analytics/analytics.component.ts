@@ -1,8 +1,9 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -30,21 +31,17 @@ export class AnalyticsComponent {
     { path: 'followers', name: 'analytics.component.ts.Followers', icon: 'fa-user-plus' },
   ];
   protected readonly viewMode = signal<ListViewMode>('cards');
+  /** Read again by each tab, which so opens on the newest counts. */
   protected readonly objects = loaded(
-    () => (this.property() === 'followers' ? undefined : this.workspace.objectsKey()),
+    () => (this.property() === 'followers' ? undefined : `${this.workspace.objectsKey()} ${this.property()}`),
     () => this.objectService.getObjects(this.area.applet().appletGuid),
     [],
   );
-  protected readonly ranking = computed(() => {
+  private readonly ranking = computed(() => {
     const order = this.property() === 'least-popular' ? 'asc' : 'desc';
     const objects = this.objects.value().map((object) => ({ ...object, numberOfViews: object.numberOfViews ?? 0 }));
     return new SortPipe().transform(objects, 'numberOfViews', order);
   });
+  protected readonly shown = inParts(this.ranking, this.viewMode);
   protected readonly objectsUrl = computed(() => `/applets/${this.area.applet().appletGuid}/objects`);
-
-  constructor() {
-    effect(() => {
-      if (this.property()) untracked(() => this.objects.reload()); // each tab opens on the newest counts
-    });
-  }
 }

@@ -11,7 +11,7 @@ import type { Saving } from '@velko/core/panes/saved-form';
   template: `
     <save-pane
       notice="design.component.html.You are missing permission to edit this design."
-      [saving]="wholeSaving()"
+      [saving]="whole"
       [canEdit]="canEdit()"
     >
       <ng-content select="[paneTools]" ngProjectAs="[paneTools]" />
@@ -37,12 +37,9 @@ export class DesignPaneComponent {
     const { icon, logotype, coverImageLandscape, coverImagePortrait } = this.area.applet();
     return this.hasImages() ?? !!(icon && logotype && coverImageLandscape && coverImagePortrait);
   });
-  protected readonly wholeSaving = computed((): Saving => {
-    const saving = this.saving();
-    return {
-      canSave: computed(() => this.isWhole() && saving.canSave()),
-      isSaving: saving.isSaving,
-      save: () => saving.save(),
-    };
-  });
+  protected readonly whole: Saving = {
+    canSave: computed(() => this.isWhole() && this.saving().canSave()),
+    isSaving: computed(() => this.saving().isSaving()),
+    save: () => this.saving().save(),
+  };
 }

@@ -5,6 +5,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletMenuItem } from '@velko/records/applet-menu';
 import { AppletWorkspace } from '../applet-workspace';
+import { AppletActions } from '../applets/applet-actions';
 import { AppletMenuService } from './applet-menu.service';
 import { type MenuItemValues, type OpenedItem, toMenuItemBody } from './menu-item-values';
 import { MenuNode } from './menu-node';
@@ -12,6 +13,7 @@ import { MenuNode } from './menu-node';
 /** The menu that the member works on, and the item that stands in the form. */
 @Injectable()
 export class MenuEditor {
+  private readonly actions = inject(AppletActions);
   private readonly menuService = inject(AppletMenuService);
   private readonly dialogs = inject(DialogService);
   private readonly notifications = inject(NotificationService);
@@ -20,6 +22,8 @@ export class MenuEditor {
 
   /** The root of the tree; null while the applet has no menu. */
   readonly root = loaded(this.appletGuid, (guid) => this.readMenu(guid));
+  /** What items can lead to. */
+  readonly applets = loaded(this.appletGuid, () => this.actions.getApplets(), []);
   readonly opened = linkedSignal<string, OpenedItem | undefined>({
     source: this.appletGuid,
     computation: () => undefined,

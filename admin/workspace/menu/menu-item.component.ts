@@ -86,6 +86,7 @@ export class MenuItemComponent {
   protected readonly fields = this.item.fields;
 
   protected readonly targets = linkTargets({
+    applets: this.editor.applets.value,
     appletId: () => this.fields.AppletId().value(),
     hasObjects: () => !this.fields.LinkType().hidden(),
     applet: () => this.stored?.applet,

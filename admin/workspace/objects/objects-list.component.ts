@@ -74,7 +74,7 @@ export class ObjectsListComponent {
   private toItem(object: AppletObject): PictureItem {
     return {
       guid: object.appletObjectGuid,
-      name: object.name,
+      name: object.name ?? '',
       createdDate: object.createdDate,
       link: `${this.area.url()}/${object.appletObjectGuid}`,
       publishedAddress: publishedAddress(this.appletUrl, this.workspace.applet(), object),

@@ -14,25 +14,19 @@ import { PluginInstaller } from './plugin-installer';
         <i class="fa plugin-glyph" [class]="plugin.icon"></i>
         <p>{{ plugin.description }}</p>
         <ng-container dialogTools>
-          @if (installer.find(plugin)) {
-            <button
-              type="button"
-              class="btn btn-danger order-1"
-              [disabled]="!installer.canRemove()"
-              (click)="installer.remove(plugin)"
-            >
-              {{ 'applet-settings.component.html.Uninstall' | translate }}
-            </button>
-          } @else {
-            <button
-              type="button"
-              class="btn btn-primary order-1"
-              [disabled]="!installer.canAdd()"
-              (click)="installer.add(plugin)"
-            >
-              {{ 'applet-settings.component.html.Install' | translate }}
-            </button>
-          }
+          @let isInstalled = !!installer.find(plugin);
+          <button
+            type="button"
+            class="btn order-1"
+            [class]="isInstalled ? 'btn-danger' : 'btn-primary'"
+            [disabled]="!installer.canToggle(plugin)"
+            (click)="installer.toggle(plugin)"
+          >
+            {{
+              (isInstalled ? 'applet-settings.component.html.Uninstall' : 'applet-settings.component.html.Install')
+                | translate
+            }}
+          </button>
         </ng-container>
       </dialog-frame>
     }

@@ -13,9 +13,7 @@ export class PluginInstaller {
   private readonly workspace = inject(AppletWorkspace);
 
   /** One at a time: a second click must not install twice. */
-  readonly isSaving = signal(false);
-  readonly canAdd = computed(() => !this.isSaving() && this.workspace.hasPermission('edit'));
-  readonly canRemove = computed(() => !this.isSaving() && this.workspace.hasPermission('delete'));
+  private readonly isSaving = signal(false);
   private readonly installed = computed(() => this.workspace.applet().plugins ?? []);
 
   getPlugins(): Promise<Plugin[]> {
@@ -26,35 +24,35 @@ export class PluginInstaller {
     return this.installed().find((each) => each.pluginId === pluginId);
   }
 
-  async add({ pluginId }: Plugin): Promise<void> {
-    if (!this.canAdd()) return;
-    const { appletId } = this.workspace.applet();
-    const added = this.api.post<AppletPlugin>('api/appletplugins', { pluginId, appletId });
-    await this.change(added, 'applet-settings.component.ts.The plugin has been added', (plugins, answer) => [
-      ...plugins,
-      answer,
-    ]);
+  /** Whether the member may do what `toggle` would do. */
+  canToggle(plugin: Plugin): boolean {
+    return !this.isSaving() && this.workspace.hasPermission(this.find(plugin) ? 'delete' : 'edit');
   }
-  async remove(plugin: Plugin): Promise<void> {
+  /** Installs a plug-in that the applet lacks, and removes one that it has. */
+  async toggle(plugin: Plugin): Promise<void> {
+    if (!this.canToggle(plugin)) return;
     const installation = this.find(plugin);
-    if (!this.canRemove() || !installation) return;
-    const removed = this.api.delete(address`api/appletplugins/${installation.appletPluginGuid}`);
-    await this.change(removed, 'applet-settings.component.ts.The plugin has been removed', (plugins) =>
-      plugins.filter(({ appletPluginGuid }) => appletPluginGuid !== installation.appletPluginGuid),
-    );
+    this.isSaving.set(true);
+    if (installation) await this.remove(installation);
+    else await this.add(plugin);
+    this.isSaving.set(false);
   }
 
-  private async change<T>(
-    request: Promise<T>,
-    success: string,
-    change: (plugins: readonly AppletPlugin[], answer: T) => AppletPlugin[],
-  ): Promise<void> {
+  private async add({ pluginId }: Plugin): Promise<void> {
     const applet = this.workspace.applet();
-    this.isSaving.set(true);
-    if (await this.notifications.report(request, success)) {
-      const answer = await request;
-      this.workspace.update(applet, ({ plugins = [] }) => ({ plugins: change(plugins, answer) }));
-    }
-    this.isSaving.set(false);
+    const added = this.api.post<AppletPlugin>('api/appletplugins', { pluginId, appletId: applet.appletId });
+    const success = 'applet-settings.component.ts.The plugin has been added';
+    if (!(await this.notifications.report(added, success))) return;
+    const installation = await added;
+    this.workspace.update(applet, ({ plugins = [] }) => ({ plugins: [...plugins, installation] }));
+  }
+  private async remove({ appletPluginGuid }: AppletPlugin): Promise<void> {
+    const applet = this.workspace.applet();
+    const removed = this.api.delete(address`api/appletplugins/${appletPluginGuid}`);
+    const success = 'applet-settings.component.ts.The plugin has been removed';
+    if (!(await this.notifications.report(removed, success))) return;
+    this.workspace.update(applet, ({ plugins = [] }) => ({
+      plugins: plugins.filter((each) => each.appletPluginGuid !== appletPluginGuid),
+    }));
   }
 }

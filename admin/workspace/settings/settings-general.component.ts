@@ -7,7 +7,7 @@ import { SelectControlComponent } from '@velko/core/forms/select-control.compone
 import { loaded } from '@velko/core/lists/loaded';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
-import { flagOf } from '@velko/core/translation/language';
+import { languageOf } from '@velko/core/translation/language';
 import { APP_CONFIG } from '../../app-config';
 import { AppletWorkspace } from '../applet-workspace';
 
@@ -17,6 +17,9 @@ const LANGUAGES = [
   { id: 'gb', name: 'applet-detail.component.ts.English' },
   { id: 'de', name: 'applet-detail.component.ts.German' },
 ];
+/** The choice that a stored language stands for, which may be a culture; any other language stands for itself. */
+const choiceOf = (stored: string | null | undefined): string =>
+  LANGUAGES.find(({ id }) => languageOf(id) === languageOf(stored))?.id ?? stored ?? '';
 
 /** Name, start object, language and address of the applet. */
 @Component({
@@ -53,8 +56,7 @@ export class SettingsGeneralComponent {
     record: () => this.workspace.applet().appletGuid,
     stored: () => {
       const { name, url, language, startAppletObjectId } = this.workspace.applet();
-      const Language = LANGUAGES.find(({ id }) => id === flagOf(language))?.id ?? language ?? '';
-      return { Name: name, Url: url, Language, StartAppletObjectId: startAppletObjectId || null };
+      return { Name: name, Url: url, Language: choiceOf(language), StartAppletObjectId: startAppletObjectId || null };
     },
     rules: (applet) => {
       required(applet.Name);
@@ -66,7 +68,7 @@ export class SettingsGeneralComponent {
       return this.workspace.save({
         name: Name,
         url: Url,
-        language: Language === flagOf(language) ? language : Language, // "sv-SE" stays what it is until another is chosen
+        language: Language === choiceOf(language) ? language : Language, // "sv-SE" stays what it is until another is chosen
         startAppletObjectId: StartAppletObjectId ?? '',
       });
     },

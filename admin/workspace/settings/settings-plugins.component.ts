@@ -43,11 +43,13 @@ export class SettingsPluginsComponent {
     return [
       {
         title: 'applet-settings.component.html.Installed plugins',
+        action: 'applet-settings.component.html.Uninstall',
         isInstalled: true,
         plugins: all.filter(isInstalled),
       },
       {
         title: 'applet-settings.component.html.New plugins',
+        action: 'applet-settings.component.html.Install',
         isInstalled: false,
         plugins: all.filter((plugin) => !isInstalled(plugin)),
       },
@@ -55,6 +57,6 @@ export class SettingsPluginsComponent {
   });
 
   protected async onSelectPlugin(plugin: Plugin): Promise<void> {
-    await this.dialogs.open(PluginDialogComponent, (dialog) => dialog.plugin.set(plugin));
+    await this.dialogs.show(PluginDialogComponent, (dialog) => dialog.plugin.set(plugin));
   }
 }

@@ -51,6 +51,8 @@ export class SimulatedPhone implements Phone {
   readonly questions = signal<readonly PhoneQuestion[]>([]);
   readonly pages = signal<readonly SimulatedPage[]>([]);
   readonly statusBarColor = signal('');
+  /** Covers the app from its start until the app says that there is something to see. */
+  readonly hasSplashScreen = signal(true);
   /** Takes the text of the code that is held before the camera, while there is a scan. */
   readonly camera = signal<((text: string | null) => void) | null>(null);
   readonly isScanning = computed(() => this.camera() !== null);
@@ -64,7 +66,9 @@ export class SimulatedPhone implements Phone {
   }
 
   ready = (): Promise<void> => Promise.resolve();
-  hideSplashScreen(): void {}
+  hideSplashScreen(): void {
+    this.hasSplashScreen.set(false);
+  }
   setStatusBarColor(color: string): void {
     this.statusBarColor.set(color);
   }

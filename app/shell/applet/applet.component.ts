@@ -11,11 +11,11 @@ import {
 } from '@angular/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { NativeShellService } from '@velko/core/phone/native-shell';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import type { Applet } from '@velko/records/applet';
 import { AppService } from '@velko/viewer/loading/app.service';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
-import { PageFrame } from '@velko/viewer/page/page-frame';
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { ViewCounter } from '@velko/viewer/page/view-counter';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
@@ -40,10 +40,10 @@ export class AppletComponent {
   private readonly appService = inject(AppService);
   private readonly channel = inject(Channel);
   private readonly counter = inject(ViewCounter);
-  private readonly frame = inject(PageFrame);
   private readonly failurePages = inject(FailurePages);
-  protected readonly globals = inject(AppGlobals);
+  private readonly globals = inject(AppGlobals);
   private readonly metadata = inject(PageMetadata);
+  private readonly shell = inject(NativeShellService);
   private readonly styles = inject(StyleService);
   private readonly translation = inject(TranslationService);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
@@ -84,7 +84,7 @@ export class AppletComponent {
     const applet = this.applet();
     return applet && (this.target().objectUrl ?? applet.startObject?.url);
   });
-  protected readonly animation = computed(() => this.applet()?.animation?.split(';') ?? []);
+  private readonly animation = computed(() => this.applet()?.animation?.split(';') ?? []);
   protected readonly views = linkedSignal<string | undefined, readonly ObjectView[]>({
     source: this.wanted,
     computation: (url, before) => showObject(url, this.animation().length > 0, before?.value ?? []),
@@ -132,11 +132,11 @@ export class AppletComponent {
     this.globals.applet.set(shown);
     this.globals.mainApplet.set(mainAppletOf(shown));
     this.translation.use(applet.language);
-    this.frame.hideSideMenu();
     this.metadata.addMetaData();
     this.counter.registerAppletView(shown);
     await this.styles.addStyle();
     this.styles.addAppletLoadedStyle();
+    this.shell.hideSplashScreen();
     dispatchEvent(new Event('appletloaded', { bubbles: true, cancelable: true }));
   }
   private onFailed(failure?: unknown): void {

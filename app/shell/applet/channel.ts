@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import type { PublishingChannel } from '@velko/records/applet';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
@@ -10,16 +10,16 @@ export class Channel {
   private readonly environment = inject(ENVIRONMENT);
   private readonly globals = inject(AppGlobals);
   private readonly portalAppId = inject(APP_CONFIG).portalAppId;
+  private readonly isPhone = this.environment.environment === 'phone';
 
   /** The page is served from an applet's own domain. A phone's pages come from the phone itself. */
-  get isCustomDomain(): boolean {
-    return this.environment.environment !== 'phone' && !this.environment.appUrl.includes(location.host);
-  }
+  readonly isCustomDomain = !this.isPhone && !this.environment.appUrl.includes(location.host);
+  /** A phone app that shows one applet, and not the portal. */
+  readonly isOwnApp = computed(() => this.isPhone && this.globals.nativeAppId() !== this.portalAppId);
 
   current(): PublishingChannel {
-    if (this.environment.environment !== 'phone') return this.isCustomDomain ? 'domain' : 'web-portal';
-    const appId = this.globals.nativeAppId();
-    if (appId !== this.portalAppId) return appId?.includes('.ios.') ? 'ios' : 'android';
+    if (!this.isPhone) return this.isCustomDomain ? 'domain' : 'web-portal';
+    if (this.isOwnApp()) return this.globals.nativeAppId()?.includes('.ios.') ? 'ios' : 'android';
     return this.globals.publishingChannel() ?? 'app-portal'; // a scanned code has set its own
   }
 }

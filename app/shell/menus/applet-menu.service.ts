@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
 import type { Applet } from '@velko/records/applet';
 import type { AppletMenu, AppletMenuItem } from '@velko/records/applet-menu';
 import type { AppletObject, AppletObjectLink } from '@velko/records/applet-object';
+import { SharedReads } from '@velko/viewer/program/shared-reads';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { MenuEntries } from './menu-entries';
 import { MenuNode, type ReadNodes } from './menu-node';
@@ -22,13 +22,12 @@ export interface LoadedMenu {
 
 @Injectable({ providedIn: 'root' })
 export class AppletMenuService {
-  private readonly api = inject(ApiService);
   private readonly entries = inject(MenuEntries);
   private readonly globals = inject(AppGlobals);
-  private readonly pending = new Map<string, Promise<unknown>>();
+  private readonly reads = inject(SharedReads);
 
   async getMenu(applet: Applet, linkLevels: number): Promise<LoadedMenu> {
-    const menu = await this.read<AppletMenu | null>(address`api/appletmenus/${applet.appletGuid}`);
+    const menu = await this.reads.get<AppletMenu | null>(address`api/appletmenus/${applet.appletGuid}`);
     if (menu) return { isBuilt: true, nodes: await this.getItems(menu) };
     return { isBuilt: false, nodes: await this.getObjects(applet, linkLevels) };
   }
@@ -39,7 +38,7 @@ export class AppletMenuService {
       publishingChannel: this.globals.publishingChannel() ?? '',
       includes: ITEM_INCLUDES,
     };
-    const items = await this.read<AppletMenuItem[]>(
+    const items = await this.reads.get<AppletMenuItem[]>(
       address`api/appletmenuitems/${menu.appletMenuGuid}` + query(values),
     );
     return items
@@ -56,7 +55,7 @@ export class AppletMenuService {
       includes: OBJECT_INCLUDES,
       linkLevels: linkLevels || undefined,
     };
-    const objects = await this.read<AppletObject[]>(address`api/appletobjects/${applet.url}` + query(values));
+    const objects = await this.reads.get<AppletObject[]>(address`api/appletobjects/${applet.url}` + query(values));
     // The parts of a single page all stand in its menu, though the page leads to each of them.
     const { isSpa } = this.globals.getAppletLayoutTemplate()?.settings ?? {};
     return topLevelObjects(objects, isSpa ? 0 : linkLevels).map(
@@ -70,14 +69,5 @@ export class AppletMenuService {
     const nodeOf = (link: AppletObjectLink) =>
       new MenuNode([this.entries.ofLink(link, applet)], this.linksOf(link.targetObject, applet, levels - 1));
     return links.length ? () => Promise.resolve(links.map(nodeOf)) : undefined;
-  }
-
-  /** The menus of a page ask for the same at the same moment: one request answers them all. */
-  private read<T>(path: string): Promise<T> {
-    const pending = this.pending.get(path);
-    if (pending) return pending as Promise<T>;
-    const answer = this.api.get<T>(path).finally(() => this.pending.delete(path));
-    this.pending.set(path, answer);
-    return answer;
   }
 }

@@ -5,7 +5,7 @@ import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { PHONE } from '@velko/core/phone/phone';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
-import { APP_CONFIG } from '../../app-config';
+import { Channel } from '../applet/channel';
 
 const MARK = 'isScanningQR';
 
@@ -13,10 +13,10 @@ const MARK = 'isScanningQR';
 @Injectable({ providedIn: 'root' })
 export class QrReader {
   private readonly appUrl = inject(ENVIRONMENT).appUrl;
+  private readonly channel = inject(Channel);
   private readonly globals = inject(AppGlobals);
   private readonly notifications = inject(NotificationService);
   private readonly phone = inject(PHONE, { optional: true });
-  private readonly portalAppId = inject(APP_CONFIG).portalAppId;
   private readonly router = inject(Router);
   readonly isScanning = signal(false);
 
@@ -38,7 +38,7 @@ export class QrReader {
       this.notifications.toastrError('system-menu.component.ts.This code leads to no applet');
       return;
     }
-    if (this.globals.nativeAppId() === this.portalAppId) this.globals.publishingChannel.set('qr-code');
+    if (!this.channel.isOwnApp()) this.globals.publishingChannel.set('qr-code');
     await openPath(this.router, path, false);
   }
 }

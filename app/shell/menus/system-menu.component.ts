@@ -4,8 +4,7 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import type { Applet } from '@velko/records/applet';
 import { AppletAddress } from '@velko/viewer/page/applet-address';
-import { AppGlobals } from '@velko/viewer/session/app-globals';
-import { APP_CONFIG } from '../../app-config';
+import { Channel } from '../applet/channel';
 import { QrReader } from './qr-reader';
 import { SystemEntryComponent } from './system-entry.component';
 import { SystemMenuService } from './system-menu.service';
@@ -19,9 +18,8 @@ import { SystemMenuService } from './system-menu.service';
 export class SystemMenuComponent {
   private readonly addresses = inject(AppletAddress);
   protected readonly auth = inject(AuthService);
+  private readonly channel = inject(Channel);
   private readonly environment = inject(ENVIRONMENT);
-  private readonly globals = inject(AppGlobals);
-  private readonly portalAppId = inject(APP_CONFIG).portalAppId;
   protected readonly reader = inject(QrReader);
   private readonly service = inject(SystemMenuService);
   protected readonly appUrl = this.environment.appUrl;
@@ -31,14 +29,8 @@ export class SystemMenuComponent {
   /** Keeps the ids of two menus on a page apart. */
   readonly id = input('');
 
-  /** A phone app that shows one applet, and not the portal. */
-  protected readonly isOwnApp = computed(() => this.isPhone && this.globals.nativeAppId() !== this.portalAppId);
-  protected readonly isOwnDomain = computed(() => this.addresses.isCustomDomain);
-  /** From the sign-in itself until the backend has answered. */
-  protected readonly personName = computed(() => {
-    const name = this.auth.user()?.name ?? this.auth.currentUser()?.profile['name'];
-    return typeof name === 'string' ? name : '';
-  });
+  protected readonly isOwnApp = this.channel.isOwnApp;
+  protected readonly isOwnDomain = this.channel.isCustomDomain;
   protected readonly canSignIn = computed(
     () => !this.auth.isLoggedIn() && (!this.applet() || this.service.usesAuthentication()),
   );

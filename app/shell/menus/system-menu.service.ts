@@ -12,17 +12,13 @@ export class SystemMenuService {
   private readonly globals = inject(AppGlobals);
   private readonly users = inject(UserService);
 
-  private readonly signedOutOn = computed(() =>
-    this.auth.isLoggedIn() ? undefined : this.globals.applet()?.appletGuid,
-  );
-  private readonly plugins = resource({
-    params: this.signedOutOn,
-    loader: async ({ params }) => (await this.applets.getApplet(params, 'Plugins,Plugins.Plugin'))?.plugins ?? [],
+  private readonly hasUsers = resource({
+    params: () => (this.auth.isLoggedIn() ? undefined : this.globals.applet()?.appletGuid),
+    loader: async ({ params: appletGuid }) =>
+      this.applets.hasPlugin(await this.applets.getApplet(appletGuid, 'Plugins,Plugins.Plugin'), 'users'),
   });
   /** People can sign in to the open applet. */
-  readonly usesAuthentication = computed(
-    () => this.plugins.hasValue() && this.plugins.value().some(({ plugin }) => plugin?.selector === 'users'),
-  );
+  readonly usesAuthentication = computed(() => this.hasUsers.hasValue() && this.hasUsers.value());
 
   private readonly invitedPerson = computed(() => (this.globals.applet() ? undefined : this.auth.user()?.userGuid));
   private readonly invitations = resource({

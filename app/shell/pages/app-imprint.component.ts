@@ -17,7 +17,7 @@ import { APP_CONFIG } from '../../app-config';
     <ng-content />
     <p class="text-center">
       @if (globals.device(); as device) {
-        Version {{ device.appVersion }} ({{ config.version }})<br />{{ device.deviceGuid }}
+        Version {{ globals.nativeAppVersion() }} ({{ config.version }})<br />{{ device.deviceGuid }}
       } @else {
         Version {{ config.version }}
       }

@@ -1,15 +1,13 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { ApiFailure } from '@velko/core/api/api-failure';
-import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import type { Applet } from '@velko/records/applet';
 import { AppService } from '@velko/viewer/loading/app.service';
-import { AppGlobals } from '@velko/viewer/session/app-globals';
-import { APP_CONFIG } from '../../app-config';
+import { Channel } from '../applet/channel';
 import { FailurePages } from '../failure-pages.service';
 import { AppImprintComponent } from './app-imprint.component';
 
@@ -30,13 +28,10 @@ import { AppImprintComponent } from './app-imprint.component';
 export class AppletAboutComponent {
   private readonly appService = inject(AppService);
   private readonly failurePages = inject(FailurePages);
-  private readonly globals = inject(AppGlobals);
-  private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
-  private readonly portalAppId = inject(APP_CONFIG).portalAppId;
 
   readonly appletUrl = input.required<string>(); // from the address
   protected readonly applet = loaded(this.appletUrl, (url) => this.getApplet(url));
-  protected readonly isOwnApp = computed(() => this.isPhone && this.globals.nativeAppId() !== this.portalAppId);
+  protected readonly isOwnApp = inject(Channel).isOwnApp;
 
   private async getApplet(url: string): Promise<Applet | null> {
     try {

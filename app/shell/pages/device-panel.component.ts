@@ -7,7 +7,7 @@ import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { FlagComponent } from '@velko/core/translation/flag.component';
 import { AppletLinkDirective } from '@velko/viewer/page/applet-link.directive';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
-import { DeviceService } from './device.service';
+import { FollowService } from '@velko/viewer/session/follow.service';
 
 /** What the phone was sent, and the applets that it follows. Nothing in a browser. */
 @Component({
@@ -18,7 +18,7 @@ import { DeviceService } from './device.service';
 })
 export class DevicePanelComponent {
   private readonly router = inject(Router);
-  protected readonly deviceService = inject(DeviceService);
+  protected readonly follows = inject(FollowService);
   protected readonly device = inject(AppGlobals).device;
 
   protected readonly activeTab = signal<'messages' | 'follows'>('messages');

@@ -3,10 +3,10 @@ import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { Applet } from '@velko/records/applet';
-import type { Device, DeviceApplet } from '@velko/records/device';
+import type { Device } from '@velko/records/device';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 
-/** The registered phone's record: its messages, the applets it follows and the one it starts with. */
+/** Keeps the registered phone's record and the backend's in step. */
 @Injectable({ providedIn: 'root' })
 export class DeviceService {
   private readonly api = inject(ApiService);
@@ -31,16 +31,5 @@ export class DeviceService {
     const changed = { ...device, startAppletId: appletId };
     this.device.set(changed);
     this.api.put(address`api/devices/${device.deviceGuid}`, changed).catch(() => undefined);
-  }
-
-  async unFollow({ deviceAppletGuid }: DeviceApplet): Promise<void> {
-    try {
-      await this.api.delete(address`api/deviceapplets/${deviceAppletGuid}`);
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-      return;
-    }
-    const isOther = (followed: DeviceApplet) => followed.deviceAppletGuid !== deviceAppletGuid;
-    this.device.update((device) => device && { ...device, applets: device.applets.filter(isOther) });
   }
 }

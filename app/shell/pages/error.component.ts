@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { openPath } from '@velko/core/auth/return-path';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { APP_CONFIG } from '../../app-config';
 import { FailurePageComponent } from './failure-page.component';
@@ -14,14 +16,24 @@ import { FailurePageComponent } from './failure-page.component';
       icon="fa-warning"
       text="error.component.html.An error occured while fetching this content. Please make sure you are online and try again"
     >
-      <a class="btn btn-primary" [href]="mailLink">{{ 'error.component.html.Report error' | translate }}</a>
+      <button type="button" class="btn btn-primary" (click)="onTryAgain()">
+        {{ 'error.component.html.Try again' | translate }}
+      </button>
+      <a class="btn btn-link" [href]="mailLink">{{ 'error.component.html.Report error' | translate }}</a>
     </failure-page>
   `,
 })
 export class ErrorComponent {
   private readonly environment = inject(ENVIRONMENT).environment;
   private readonly errorReportEmail = inject(APP_CONFIG).errorReportEmail;
+  private readonly router = inject(Router);
   protected readonly mailLink = this.writeReport();
+
+  /** A new page fetches the newest code too. A phone's app would begin at its start again. */
+  protected onTryAgain(): void {
+    if (this.environment === 'phone') void openPath(this.router, location.hash.slice(1));
+    else location.reload();
+  }
 
   private writeReport(): string {
     const error = sessionStorage.getItem('error');

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { Title } from '@angular/platform-browser';
+import { NativeShellService } from '@velko/core/phone/native-shell';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
@@ -11,7 +12,8 @@ export function leaveApplet(): void {
   inject(AppGlobals).applet.set(null);
   styles.removeStyle();
   styles.removeAppletLoadedStyle();
+  inject(NativeShellService).setStatusBarColor(getComputedStyle(document.body).getPropertyValue('--v-ink'));
   inject(PageMetadata).clearMetaData();
   inject(Title).setTitle('Velko');
-  inject(TranslationService).use(localStorage.getItem('userCulture'));
+  inject(TranslationService).use();
 }

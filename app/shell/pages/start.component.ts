@@ -4,8 +4,7 @@ import { address, query } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { loaded } from '@velko/core/lists/loaded';
-import { LoaderComponent } from '@velko/core/lists/loader.component';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { FlagComponent } from '@velko/core/translation/flag.component';
 import type { Applet } from '@velko/records/applet';
 import { AppletAddress } from '@velko/viewer/page/applet-address';
@@ -16,7 +15,7 @@ import { leaveApplet } from './leave-applet';
 /** The front page: all published applets, and a search among them. */
 @Component({
   selector: 'start',
-  imports: [FlagComponent, LoaderComponent, TranslatePipe],
+  imports: [FlagComponent, LoadingStateComponent, TranslatePipe],
   templateUrl: './start.component.html',
 })
 export class StartComponent {
@@ -40,7 +39,6 @@ export class StartComponent {
   constructor() {
     leaveApplet();
     this.globals.publishingChannel.set(this.isPhone ? 'app-portal' : 'web-portal');
-    inject(NativeShellService).hideSplashScreen();
   }
 
   protected onSearch(event: Event, term?: string): void {

@@ -34,5 +34,6 @@ export class UserAuthorizeComponent {
     this.auth.returnPath.clear();
     const isLoop = path === 'user-authorize'; // the sign-in began on this page
     if (this.auth.user()) await openPath(this.router, path && !isLoop ? path : this.startRoute);
+    else this.failurePages.unAuthorized(true); // the backend doesn't know them
   }
 }

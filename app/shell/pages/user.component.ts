@@ -1,8 +1,7 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
-import type { User } from '@velko/records/user';
 import { DevicePanelComponent } from './device-panel.component';
 import { DeviceService } from './device.service';
 import { SignInOfferComponent } from './sign-in-offer.component';
@@ -16,8 +15,6 @@ import { SignInOfferComponent } from './sign-in-offer.component';
 })
 export class UserComponent {
   protected readonly auth = inject(AuthService);
-  /** As the authorization server knows them, until the backend has answered. */
-  protected readonly person = computed(() => this.auth.user() ?? (this.auth.currentUser()?.profile as Partial<User>));
   protected readonly accountUrl = inject(ENVIRONMENT).authorizationEndpoint;
 
   constructor() {

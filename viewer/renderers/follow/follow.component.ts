@@ -1,12 +1,9 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { address } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
-import type { DeviceApplet } from '@velko/records/device';
 import { AppGlobals } from '../../session/app-globals';
+import { FollowService } from '../../session/follow.service';
 
 /** The button with which a phone follows the applet, or stops following it. Browsers can't follow and show none. */
 @Component({
@@ -18,7 +15,7 @@ import { AppGlobals } from '../../session/app-globals';
         type="button"
         [class]="'btn btn-primary ' + layout()"
         [attr.style]="style() ? (style() | safe: 'style') : null"
-        [disabled]="isSaving() || (!isEditMode() && !globals.device())"
+        [disabled]="follows.isSaving() || (!isEditMode() && !globals.device())"
         (click)="onClick()"
       >
         @if (showsStop()) {
@@ -34,9 +31,8 @@ import { AppGlobals } from '../../session/app-globals';
   styleUrl: './follow.component.css',
 })
 export class FollowComponent {
-  private readonly api = inject(ApiService);
+  protected readonly follows = inject(FollowService);
   protected readonly globals = inject(AppGlobals);
-  private readonly notifications = inject(NotificationService);
   protected readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
 
   readonly followIcon = input('fa-user-plus');
@@ -50,41 +46,13 @@ export class FollowComponent {
   readonly isEditMode = input(false);
   readonly style = input<string | null>();
 
-  protected readonly isSaving = signal(false);
-  private readonly followed = computed(() => {
-    const appletId = this.globals.applet()?.appletId;
-    return this.globals.device()?.applets?.find((each) => each.appletId === appletId);
-  });
-  protected readonly showsStop = computed(() => (this.isEditMode() ? this.simulateFollow() : !!this.followed()));
+  private readonly appletId = computed(() => this.globals.applet()?.appletId);
+  private readonly isFollowing = computed(() => this.follows.isFollowing(this.appletId()));
+  protected readonly showsStop = computed(() => (this.isEditMode() ? this.simulateFollow() : this.isFollowing()));
 
-  protected async onClick(): Promise<void> {
-    if (this.isEditMode()) return;
-    this.isSaving.set(true);
-    try {
-      await (this.followed() ? this.unFollow() : this.follow());
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    } finally {
-      this.isSaving.set(false);
-    }
-  }
-
-  private async follow(): Promise<void> {
-    const deviceGuid = this.globals.device()?.deviceGuid;
-    const appletId = this.globals.applet()?.appletId;
-    if (!deviceGuid || !appletId) return;
-    const followed = await this.api.post<DeviceApplet>(address`api/deviceapplets/${deviceGuid}`, {
-      deviceGuid,
-      appletId,
-    });
-    this.changeApplets((applets) => [...applets.filter((each) => each.appletId !== appletId), followed]);
-  }
-  private async unFollow(): Promise<void> {
-    const { deviceAppletGuid } = this.followed()!;
-    await this.api.delete(address`api/deviceapplets/${deviceAppletGuid}`);
-    this.changeApplets((applets) => applets.filter((each) => each.deviceAppletGuid !== deviceAppletGuid));
-  }
-  private changeApplets(change: (applets: DeviceApplet[]) => DeviceApplet[]): void {
-    this.globals.device.update((device) => device && { ...device, applets: change(device.applets ?? []) });
+  protected onClick(): void {
+    const appletId = this.appletId();
+    if (this.isEditMode() || !appletId) return;
+    void (this.isFollowing() ? this.follows.unFollow(appletId) : this.follows.follow(appletId));
   }
 }

@@ -1,21 +1,23 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { address } from '@velko/core/api/address';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
-import { HtmlPipe } from '@velko/core/markup/html.pipe';
+import { RichTextDirective } from '@velko/core/markup/rich-text.directive';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import type { AppletObject } from '@velko/records/applet-object';
-import { type AppletObjectText, ObjectTexts } from './object-texts';
+import { SharedReads } from '../../program/shared-reads';
+import type { AppletObjectText } from './object-texts';
 
 /** Shows one rich text of the object; a long one may start cut, with a bar that opens it. */
 @Component({
   selector: 'text',
-  imports: [HtmlPipe, LoaderComponent, SafePipe, TranslatePipe],
+  imports: [LoaderComponent, RichTextDirective, SafePipe, TranslatePipe],
   templateUrl: './text.component.html',
   styleUrl: './text.component.css',
 })
 export class TextComponent {
-  private readonly objectTexts = inject(ObjectTexts);
+  private readonly reads = inject(SharedReads);
 
   readonly object = input<AppletObject>();
   readonly textName = input<string>();
@@ -29,7 +31,7 @@ export class TextComponent {
 
   protected readonly texts = loaded(
     () => (this.textName() && !this.text() ? this.object()?.appletObjectGuid : undefined),
-    (guid) => this.objectTexts.getTexts(guid),
+    (guid) => this.reads.get<AppletObjectText[]>(address`api/appletobjecttexts/${guid}`),
     [],
   );
   protected readonly content = computed(

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
-import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import { type AppletObject, type AppletObjectWidget, LinkType } from '@velko/records/applet-object';
@@ -10,12 +10,12 @@ import { AppletObjectLinkService } from '../../../content/links/applet-object-li
 import { LinksDialogComponent } from './links-dialog.component';
 
 const MODES = [
-  { mode: 'objects-text', name: 'links-widget.component.html.Objects text' },
-  { mode: 'objects-text-image', name: 'links-widget.component.html.Objects text and image' },
-  { mode: 'objects-puff', name: 'links-widget.component.html.Objects puff' },
-  { mode: 'applets-text', name: 'links-widget.component.html.Applets text' },
-  { mode: 'applets-text-image', name: 'links-widget.component.html.Applets text and image' },
-  { mode: 'external-text', name: 'links-widget.component.html.External text' },
+  { id: 'objects-text', text: 'links-widget.component.html.Objects text' },
+  { id: 'objects-text-image', text: 'links-widget.component.html.Objects text and image' },
+  { id: 'objects-puff', text: 'links-widget.component.html.Objects puff' },
+  { id: 'applets-text', text: 'links-widget.component.html.Applets text' },
+  { id: 'applets-text-image', text: 'links-widget.component.html.Applets text and image' },
+  { id: 'external-text', text: 'links-widget.component.html.External text' },
 ];
 /** Kinds of widgets of their own: nobody changes into them or out of them. */
 const EMBEDDED: Readonly<Record<string, number>> = {
@@ -26,7 +26,7 @@ const EMBEDDED: Readonly<Record<string, number>> = {
 /** Which of an object's links a widget shows, and how. */
 @Component({
   selector: 'links-widget',
-  imports: [FormFieldComponent, TranslatePipe],
+  imports: [ChoiceFieldComponent, TranslatePipe],
   templateUrl: './links-widget.component.html',
 })
 export class LinksWidgetEditorComponent implements WidgetEditor {
@@ -42,6 +42,10 @@ export class LinksWidgetEditorComponent implements WidgetEditor {
   protected readonly layout = setting(this.widget, 'layout', 'fit');
 
   protected readonly modes = MODES;
+  protected readonly layouts = [
+    { id: 'fit', text: 'links-widget.component.html.Fit to screen' },
+    { id: 'full', text: 'links-widget.component.html.Full width' },
+  ];
   protected readonly isEmbedded = computed(() => Object.hasOwn(EMBEDDED, this.viewMode()));
   private readonly linkType = computed(() => {
     const mode = this.viewMode();
@@ -55,10 +59,13 @@ export class LinksWidgetEditorComponent implements WidgetEditor {
     (guid) => this.linkService.getShownLinks(guid),
     [],
   );
-  /** The chosen name is among them also when no link has it: it can be seen why nothing shows. */
   protected readonly names = computed(() => {
     const links = this.links.value().filter(({ linkType }) => linkType === this.linkType());
-    return new Set([...links.map(({ name }) => name), this.linkName()].filter(Boolean) as string[]);
+    const names = new Set(links.map(({ name }) => name).filter(Boolean));
+    return [
+      { id: '', text: 'links-widget.component.html.All links' },
+      ...[...names].map((name) => ({ id: name, text: name })),
+    ];
   });
 
   protected async onManageLinks(): Promise<void> {

@@ -6,6 +6,7 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { setting, viewModes, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
@@ -17,11 +18,19 @@ import { MODE_NAMES, SINGLE_MODES } from './media-modes';
 /** Stand for the object's own picture among the files, and for its own glyph among the icons. */
 const COVER_IMAGE = 'object.coverImage';
 const OBJECT_ICON = 'object.icon';
+const CUSTOM_ICON = 'customIcon';
 
 /** What a media widget shows of the applet's files, and how. */
 @Component({
   selector: 'media-widget',
-  imports: [CheckControlComponent, FormFieldComponent, IconPickerComponent, SelectControlComponent, TranslatePipe],
+  imports: [
+    CheckControlComponent,
+    ChoiceFieldComponent,
+    FormFieldComponent,
+    IconPickerComponent,
+    SelectControlComponent,
+    TranslatePipe,
+  ],
   templateUrl: './media-widget.component.html',
 })
 export class MediaWidgetEditorComponent implements WidgetEditor {
@@ -40,12 +49,15 @@ export class MediaWidgetEditorComponent implements WidgetEditor {
   protected readonly layout = setting(this.widget, 'layout', 'fit');
   protected readonly autoplay = setting(this.widget, 'autoplay', false);
 
-  private readonly offeredModes = viewModes(this.widget);
-  protected readonly modes = computed(() => {
-    const modes = this.offeredModes();
-    const all = modes.length ? new Set([...modes, this.viewMode()]) : [];
-    return [...all].map((mode) => ({ mode, name: MODE_NAMES.get(mode) ?? mode }));
-  });
+  protected readonly modes = viewModes(this.widget, MODE_NAMES);
+  protected readonly layouts = [
+    { id: 'fit', text: 'media-widget.component.html.Fit to screen' },
+    { id: 'full', text: 'media-widget.component.html.Full width' },
+  ];
+  protected readonly icons = [
+    { id: OBJECT_ICON, text: 'media-widget.component.html.Object icon' },
+    { id: CUSTOM_ICON, text: 'media-widget.component.html.Custom icon' },
+  ];
   protected readonly single = computed(() => SINGLE_MODES.get(this.viewMode()));
   protected readonly isIcon = computed(() => this.viewMode() === 'icon');
   protected readonly isSeveral = computed(() => !this.single() && !this.isIcon() && !!this.viewMode());
@@ -77,8 +89,8 @@ export class MediaWidgetEditorComponent implements WidgetEditor {
   protected readonly tags = computed(() => [this.selectedTags()].flat().join());
 
   protected readonly OBJECT_ICON = OBJECT_ICON;
-  /** An own icon is wanted, but perhaps not chosen yet. */
-  protected readonly isCustomIcon = linkedSignal(() => this.iconName() !== OBJECT_ICON);
+  /** An own icon may be wanted and not chosen yet. */
+  protected readonly icon = linkedSignal<string>(() => (this.iconName() === OBJECT_ICON ? OBJECT_ICON : CUSTOM_ICON));
 
   protected onViewMode(mode: string): void {
     if (SINGLE_MODES.has(mode)) this.selectedTags.set([]);
@@ -93,9 +105,9 @@ export class MediaWidgetEditorComponent implements WidgetEditor {
     this.fileName.set(null);
     this.selectedTags.set(text ? text.split(',') : []);
   }
-  protected onIcon(isCustom: boolean): void {
-    this.isCustomIcon.set(isCustom);
-    if (!isCustom) this.iconName.set(OBJECT_ICON);
+  protected onIcon(icon: string): void {
+    this.icon.set(icon);
+    if (icon === OBJECT_ICON) this.iconName.set(icon);
   }
   protected async onManageFiles(): Promise<void> {
     await this.dialogs.open(MediaDialogComponent, (dialog) => dialog.applet.set(this.applet()), 'xl');

@@ -1,0 +1,33 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { inParts } from './in-parts';
+import type { ListViewMode } from './list-frame.component';
+
+const numbers = (length: number) => Array.from({ length }, (_, index) => index);
+const list = signal<readonly number[]>([]);
+const viewMode = signal<ListViewMode>('cards');
+
+@Component({ template: '@for (item of items(); track item) {<li>{{ item }}</li>}' })
+class NumbersComponent {
+  protected readonly items = inParts(list, viewMode);
+}
+
+it('draws what fills the window first and soon all, and takes nothing away when the list is read again', async () => {
+  list.set(numbers(500));
+  const fixture = TestBed.createComponent(NumbersComponent);
+  const drawn = () => (fixture.nativeElement as HTMLElement).querySelectorAll('li').length;
+  const next = (change: () => void) => {
+    change();
+    fixture.detectChanges();
+    return drawn();
+  };
+  expect(next(() => undefined)).toBeLessThan(100);
+  await expect.poll(drawn).toBe(500);
+
+  expect(next(() => list.set(numbers(499)))).toBe(499);
+  expect(next(() => list.set([3]))).toBe(1);
+  expect(next(() => list.set(numbers(500)))).toBeLessThan(100);
+  await expect.poll(drawn).toBe(500);
+  expect(next(() => viewMode.set('rows'))).toBeLessThan(100);
+  await expect.poll(drawn).toBe(500);
+});
