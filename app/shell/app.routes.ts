@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { expectApplet } from './applet/expect-applet';
 import { BasicLayoutComponent } from './layouts/basic-layout.component';
 import { BlankLayoutComponent } from './layouts/blank-layout.component';
 import { ErrorComponent } from './pages/error.component';
@@ -10,6 +11,7 @@ import { UserAuthorizeComponent } from './pages/user-authorize.component';
 import { RedirectService } from './redirect.service';
 
 const applet = {
+  canActivate: [expectApplet],
   loadComponent: () => import('./applet/applet.component').then((m) => m.AppletComponent),
   data: { isShownLater: true },
 };

@@ -22,6 +22,7 @@ import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { StyleService } from '@velko/viewer/styles/style.service';
 import { FailurePages } from '../failure-pages.service';
 import { Channel } from './channel';
+import { isNamed } from './expect-applet';
 import { type ObjectView, showObject } from './object-views';
 
 const LEAVING_MS = 2000;
@@ -48,17 +49,13 @@ export class AppletComponent {
   private readonly translation = inject(TranslationService);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
 
-  /** From the address; on an applet's own domain its one segment names the object. */
+  /** From the address. */
   readonly appletUrl = input('');
   readonly objectUrl = input<string>();
   /** Covers are fetched afresh by each new host. */
   protected readonly dt = Date.now();
 
-  private readonly target = computed(() => {
-    const key = this.appletUrl();
-    const isObject = this.channel.isCustomDomain && !key.includes('.');
-    return isObject ? { key: location.hostname, objectUrl: key } : { key, objectUrl: this.objectUrl() };
-  });
+  private readonly target = computed(() => this.channel.readTarget(this.appletUrl(), this.objectUrl()));
   private readonly key = computed(() => this.target().key);
   /** A scanned code changes it, also for the applet on screen. */
   private readonly currentChannel = computed(() => this.channel.current());
@@ -69,8 +66,6 @@ export class AppletComponent {
       const open = this.globals.applet();
       if (open && isNamed(open, key) && open.publishingChannel === channel) return open;
       this.styles.addAppletLoadingStyle();
-      const { objectUrl } = this.target();
-      if (objectUrl && channel !== 'domain') this.appService.expectObject(key, objectUrl);
       return this.appService.getApplet(key);
     },
   });
@@ -142,10 +137,6 @@ export class AppletComponent {
   private onFailed(failure?: unknown): void {
     this.failurePages.open(failure instanceof ApiFailure ? failure : undefined, false);
   }
-}
-
-function isNamed(applet: Applet, key: string): boolean {
-  return applet.url === key || applet.domain?.domain === key;
 }
 
 /** A version belongs to a main applet; both carry the same list of versions. */
