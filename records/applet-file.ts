@@ -20,6 +20,10 @@ export interface AppletFile {
   name?: string | null;
 }
 
+/** In a media widget's settings: the object's own picture among the files, and its own glyph among the icons. */
+export const COVER_IMAGE = 'object.coverImage';
+export const OBJECT_ICON = 'object.icon';
+
 export type FileKind = 'image' | 'video' | 'sound' | 'document';
 const KINDS: Record<number, FileKind> = { 1: 'image', 2: 'video', 3: 'sound' };
 

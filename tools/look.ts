@@ -38,6 +38,7 @@ const services: ChildProcess = spawn(process.execPath, ['services/main.ts'], {
   stdio: ['ignore', 'pipe', 'inherit'],
 });
 await Promise.race([once(services.stdout!, 'data'), once(services, 'exit')]);
+if (services.exitCode !== null) process.exit(1); // another copy may have the port
 const browser = await chromium.launch({ executablePath: findChromium() });
 const address = `http://localhost:${program === 'admin' ? port + 100 : port}/`;
 try {

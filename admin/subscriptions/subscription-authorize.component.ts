@@ -6,6 +6,7 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { UserService } from '@velko/core/users/user.service';
 import type { User } from '@velko/records/user';
 import { APP_CONFIG } from '../app-config';
 
@@ -30,6 +31,7 @@ export class SubscriptionAuthorizeComponent {
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
   private readonly subscriptions = inject(SubscriptionService);
+  private readonly users = inject(UserService);
   private readonly startRoute = inject(APP_CONFIG).startRoute;
 
   constructor() {
@@ -37,12 +39,11 @@ export class SubscriptionAuthorizeComponent {
   }
 
   private async authorize(): Promise<void> {
-    const user = await this.api.get<User | null>('api/users/authorize').catch(() => null);
+    const user = await this.users.authorize().catch(() => null);
     if (!user) {
       await this.router.navigate(['unauthorized']);
       return;
     }
-    this.auth.user.set(user);
     this.syncCulture(user);
     await this.subscriptions.getActiveSubscriptionMember().catch(() => null);
     await this.gotoStartRoute();

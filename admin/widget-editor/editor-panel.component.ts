@@ -1,7 +1,7 @@
 import { Component, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
-export interface PanelTab {
+interface PanelTab {
   readonly id: string;
   /** A translation key. */
   readonly name: string;

@@ -6,13 +6,13 @@ import {
   inputBinding,
   model,
   outputBinding,
-  reflectComponentType,
   untracked,
   ViewContainerRef,
 } from '@angular/core';
 import { loaded } from '@velko/core/lists/loaded';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
+import { declaredInputs } from '@velko/viewer/widgets/layout-template.service';
 import { widgets } from '../widgets';
 
 /** Shows the settings editor that belongs to a placed widget. */
@@ -35,11 +35,10 @@ export class SettingsEditorComponent {
       untracked(() => {
         this.container.clear();
         if (!component) return;
-        const inputs = reflectComponentType(component)!.inputs.map(({ templateName }) => templateName);
         const offered = { widget: this.widget, applet: this.applet, object: this.object };
-        const bindings = Object.entries(offered)
-          .filter(([name]) => inputs.includes(name))
-          .map(([name, value]) => inputBinding(name, value));
+        const bindings = Object.entries(declaredInputs(component, offered)).map(([name, value]) =>
+          inputBinding(name, value),
+        );
         const onChange = outputBinding<AppletObjectWidget>('widgetChange', (changed) => this.widget.set(changed));
         this.container.createComponent(component, { bindings: [...bindings, onChange] });
       });

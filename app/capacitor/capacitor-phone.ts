@@ -16,6 +16,9 @@ import { CapacitorPage, openOutside } from './capacitor-page';
 import { codeUpdatesUrl } from './settings';
 
 const ignore = () => undefined;
+/** A check sum as the phone compares it; packages bring theirs in base64. */
+const toHex = (base64: string) =>
+  Array.from(atob(base64), (byte) => byte.charCodeAt(0).toString(16).padStart(2, '0')).join('');
 
 /** The real phone. */
 @Injectable({ providedIn: 'root' })
@@ -124,7 +127,7 @@ export class CapacitorPhone implements Phone {
       if (!response.ok) throw new Error(`Newest code: ${response.status}`);
       return response.json();
     },
-    download: ({ bundleId, url, checksum }) => LiveUpdate.downloadBundle({ bundleId, url, checksum }),
+    download: ({ bundleId, url, checksum }) => LiveUpdate.downloadBundle({ bundleId, url, checksum: toHex(checksum) }),
     use: (bundleId) => LiveUpdate.setNextBundle({ bundleId }),
     restart: () => void LiveUpdate.reload(),
   };

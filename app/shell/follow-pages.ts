@@ -6,7 +6,7 @@ import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { StyleService } from '@velko/viewer/styles/style.service';
 
 /**
- * What the frame does whenever a page has opened. No side menu lies over it. And the app's own pages show: all is hidden
+ * What the frame does whenever a page has opened. No side menu lies over it. The app's own pages begin at their top, and the app's own pages show: all is hidden
  * at the start, and while an applet is on its way, which may have ended elsewhere.
  */
 export function followPages(): void {
@@ -20,6 +20,7 @@ export function followPages(): void {
     if (router.currentNavigation() || !router.lastSuccessfulNavigation()) return;
     untracked(() => frame.hideSideMenu());
     if (isShownLater(router)) return;
+    scrollTo(0, 0);
     if (untracked(globals.applet)) styles.addAppletLoadedStyle();
     else styles.removeAppletLoadingStyle();
     shell.hideSplashScreen();

@@ -48,7 +48,12 @@ export class ApiService {
     // Asked for as text: an answer that nobody reads may be empty or no JSON, and is still a success.
     const answer = this.http.request(method, (host || this.host) + path, { body, headers, responseType: 'text' });
     const text = await settle(answer);
-    return (text ? JSON.parse(text) : null) as T;
+    try {
+      return JSON.parse(text || 'null') as T;
+    } catch (failure) {
+      if (method === 'GET') throw failure;
+      return null as T;
+    }
   }
 }
 

@@ -47,6 +47,7 @@ export class IconPickerComponent implements FormValueControl<string | null> {
     event.preventDefault();
     const glyphs = [...list.children] as HTMLElement[];
     const index = glyphs.indexOf(document.activeElement as HTMLElement);
-    glyphs[Math.min(Math.max(index + step, 0), glyphs.length - 1)]?.focus();
+    const next = index < 0 ? 0 : index + step; // from the search field to the first
+    glyphs[Math.min(Math.max(next, 0), glyphs.length - 1)]?.focus();
   }
 }

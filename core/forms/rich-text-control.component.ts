@@ -21,12 +21,6 @@ import { RichTextEditorComponent } from './rich-text-editor.component';
     :host {
       display: block;
     }
-    .editor-loader {
-      display: block;
-      height: 14rem;
-      border: 1px solid var(--v-line);
-      border-radius: var(--v-radius);
-    }
   `,
 })
 export class RichTextControlComponent implements FormValueControl<string | null> {

@@ -23,6 +23,7 @@ import { Uploader } from '../uploads/uploader';
 import { FormFieldComponent } from './form-field.component';
 import { SWEDISH } from './rich-text-swedish';
 
+const UPLOADS = 'api/appletfiles/upload';
 const BUTTONS = 'paragraph,|,bold,italic,underline,|,ul,ol,align,|,link,image,table,|,brush,eraser,|,undo,redo,source';
 
 /** The editor itself: heavy, so only `rich-text-control` uses it, and loads it when it is shown. */
@@ -36,7 +37,7 @@ const BUTTONS = 'paragraph,|,bold,italic,underline,|,ul,ol,align,|,link,image,ta
 export class RichTextEditorComponent {
   private readonly uploader = inject(Uploader);
   private readonly field = inject(FormFieldComponent, { optional: true });
-  private readonly language = inject(TranslationService).useLang;
+  private readonly translation = inject(TranslationService);
 
   readonly value = model.required<string | null>();
   readonly disabled = input(false);
@@ -66,7 +67,7 @@ export class RichTextEditorComponent {
       toolbarAdaptive: false,
       disablePlugins: ['wrap-nodes'], // it puts loose text into paragraphs: a change that nobody has made
       minHeight: 220,
-      language: this.language,
+      language: this.translation.useLang,
       i18n: { sv: SWEDISH },
       // Both would load scripts from another site.
       sourceEditor: 'area',
@@ -88,7 +89,10 @@ export class RichTextEditorComponent {
         convertUnsafeEmbeds: false,
         sanitizer: safeHtml,
       },
-      uploader: { customUploadFunction: (data: FormData, show: (percent: number) => void) => this.upload(data, show) },
+      uploader: {
+        url: UPLOADS, // without one it takes no pictures that are dropped on the text
+        customUploadFunction: (data: FormData, show: (percent: number) => void) => this.upload(data, show),
+      },
     } as object);
     editor.editor.role = 'textbox'; // else its label means nothing to screen readers
     editor.editor.ariaMultiLine = 'true';
@@ -100,7 +104,7 @@ export class RichTextEditorComponent {
   /** Stores pictures that are chosen or dropped, and answers in the editor's own way. */
   private async upload(data: FormData, show: (percent: number) => void): Promise<object> {
     const files = [...data.values()].filter((value) => value instanceof File);
-    const target = { resource: 'api/appletfiles/upload', accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
+    const target = { resource: UPLOADS, accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
     try {
       const stored = await Promise.all(
         files.map((file) => this.uploader.send(file, target, (sent) => show(100 * sent))),
@@ -108,7 +112,7 @@ export class RichTextEditorComponent {
       const answer = { baseurl: '', files: stored.map(({ filePath }) => filePath), isImages: files.map(() => true) };
       return { success: true, data: answer };
     } catch (failure) {
-      return { success: false, data: { messages: [(failure as Error).message] } };
+      return { success: false, data: { messages: [await this.translation.get((failure as Error).message)] } };
     }
   }
 }

@@ -21,8 +21,9 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
   // <img name="cookie"> would stand in for document.cookie.
   if (node instanceof HTMLImageElement || node instanceof HTMLIFrameElement) node.removeAttribute('name');
   // A page opened in a window of its own must not reach back into this one. "_blank" alone sees to that by itself.
-  if (node instanceof HTMLAnchorElement && node.target && (node.target !== '_blank' || /\bopener\b/i.test(node.rel))) {
-    node.rel = 'noopener';
+  const target = node.getAttribute('target');
+  if (target && (target !== '_blank' || /\bopener\b/i.test(node.getAttribute('rel') ?? ''))) {
+    node.setAttribute('rel', 'noopener');
   }
 });
 

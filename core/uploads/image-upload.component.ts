@@ -63,6 +63,8 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
     if (!this.disabled()) void this.send(event.dataTransfer?.files[0]);
   }
   protected onClear(): void {
+    this.sending.set(undefined);
+    this.progress.set(undefined);
     this.change.set({ value: null });
     this.value.set(null);
   }
@@ -75,9 +77,10 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
       accept: this.accept(),
       maxMegabytes: this.maxMegabytes(),
     };
-    this.sending.set(file);
-    this.progress.set(0);
     try {
+      await this.uploader.check(file, target);
+      this.sending.set(file);
+      this.progress.set(0);
       const stored = await this.uploader.send(
         file,
         target,

@@ -76,14 +76,18 @@ export class UploadZoneComponent {
     this.files.update((files) => files.filter((each) => each.file !== file));
   }
 
+  /** Only files are the zone's: a text may be on its way to a field inside it. */
   protected onDragOver(event: DragEvent): void {
+    if (!event.dataTransfer?.types.includes('Files')) return;
     event.preventDefault();
     this.isOver.set(!this.disabled());
   }
   protected onDrop(event: DragEvent): void {
-    event.preventDefault();
     this.isOver.set(false);
-    if (!this.disabled()) void this.add([...(event.dataTransfer?.files ?? [])]);
+    const files = [...(event.dataTransfer?.files ?? [])];
+    if (!files.length) return;
+    event.preventDefault();
+    if (!this.disabled()) void this.add(files);
   }
 
   private async add(files: readonly File[]): Promise<void> {

@@ -12,9 +12,10 @@ export class UserService {
   private readonly auth = inject(AuthService);
 
   /** Asks who the signed-in person is, and keeps the answer where all screens look. */
-  async authorize(): Promise<void> {
+  async authorize(): Promise<User | null> {
     const user = await this.api.get<User | null>('api/users/authorize');
     if (user) this.auth.user.set(user);
+    return user;
   }
 
   getUsers(appletGuid: string, includes?: string): Promise<AppletUser[]> {

@@ -64,9 +64,9 @@ function copyApplet(call: Call): Json {
   const { api, args, query } = call;
   const source = api.find('applets', args[0] ?? '', call);
   requireMember(source['subscriptionId'], call, [1, 2]);
-  const { appletId, appletGuid: _guid, createdDate: _date, startAppletObjectId, ...fields } = source;
+  const { appletId, startAppletObjectId } = source;
   const name = `${String(source['name'])} (kopia)`;
-  const copy = api.add('applets', { ...fields, name, url: freeUrl(api, 'applets', name) });
+  const copy = api.copy('applets', source, { name, url: freeUrl(api, 'applets', name), startAppletObjectId: null });
   for (const { pluginId } of api.where('appletplugins', 'appletId', appletId)) {
     api.add('appletplugins', { pluginId, appletId: copy['appletId'] });
   }

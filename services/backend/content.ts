@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { derived, many, one, Refusal, type Resource, uploadedFile } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
+import { isShown, tagged } from './objects.ts';
 import { ofPlugin, onlyRead, requireRight } from './rights.ts';
 
 const CONVERSION_MS = 5000;
@@ -55,21 +56,14 @@ export const content: Record<string, Resource> = {
     order: 'sortOrder',
     relations: {
       object: one('appletobjects'),
-      taggedObjects: derived('appletobjects', (item, { api }) => {
-        const tags = String(item['tags'] ?? '')
-          .split(',')
-          .filter(Boolean);
-        if (!tags.length) return undefined;
-        const channel = api.get('applettvchannels', item['appletTVChannelId']);
-        const objects = api.where('appletobjects', 'appletId', channel?.['appletId']);
-        return objects.filter((object) =>
-          String(object['tags'] ?? '')
-            .split(',')
-            .some((tag) => tags.includes(tag)),
-        );
+      taggedObjects: derived('appletobjects', (item, call) => {
+        if (!item['tags']) return undefined;
+        const channel = call.api.get('applettvchannels', item['appletTVChannelId']);
+        return tagged(item, channel?.['appletId'], call).filter((object) => isShown(object, call));
       }),
     },
-    guard: ofPlugin('tv'),
+    // Its other ids name what it shows.
+    guard: (right, { appletTVChannelId }, call) => ofPlugin('tv')(right, { appletTVChannelId }, call),
   },
 
   common: {

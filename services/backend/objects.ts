@@ -25,7 +25,7 @@ const tagsOf = (record: Json): string[] =>
     .filter(Boolean);
 
 /** The applet's objects that carry one of the record's tags. */
-function tagged(record: Json, appletId: unknown, { api }: Call): Json[] {
+export function tagged(record: Json, appletId: unknown, { api }: Call): Json[] {
   const tags = tagsOf(record);
   return api
     .where('appletobjects', 'appletId', appletId)
@@ -59,21 +59,20 @@ function refusalFor(object: Json, call: Call): Refusal | undefined {
     (channel === 'app-portal' && portal?.['publishInApp'] === false);
   return isOut ? new Refusal(403, 'This page is not published') : undefined;
 }
-const isShown = (object: Json | undefined, call: Call): object is Json => !!object && !refusalFor(object, call);
+export const isShown = (object: Json | undefined, call: Call): object is Json => !!object && !refusalFor(object, call);
 
 /** Copies an object with its widgets and texts. A text belongs to its widget by name, and the names carry the widgets' guids. */
 export function copyObject(api: Api, source: Json, appletId: unknown, withTags = true): Json {
-  const { appletObjectId, appletObjectGuid: _guid, createdDate: _date, ...fields } = source;
+  const { appletObjectId, tags } = source;
   const isRival = (other: Json) => other['appletId'] === appletId;
   const url = freeUrl(api, 'appletobjects', String(source['url'] || source['name']), isRival);
-  const copy = api.add('appletobjects', { ...fields, appletId, url, tags: withTags ? fields['tags'] : '' });
+  const copy = api.copy('appletobjects', source, { appletId, url, tags: withTags ? tags : '' });
   const parent = { appletObjectId: copy['appletObjectId'] };
   const texts = new Map(
     api.where('appletobjecttexts', 'appletObjectId', appletObjectId).map((text) => [text['name'], text]),
   );
   for (const widget of api.where('appletobjectwidgets', 'appletObjectId', appletObjectId)) {
-    const { appletObjectWidgetId: _id, appletObjectWidgetGuid: _old, ...values } = widget;
-    const placed = api.add('appletobjectwidgets', { ...values, ...parent });
+    const placed = api.copy('appletobjectwidgets', widget, parent);
     const settings = readSettings(widget['settings']);
     const text = texts.get(settings['textName']);
     if (!text) continue;
@@ -150,15 +149,15 @@ export const objects: Record<string, Resource> = {
       seo: single('appletobjectseo'),
       portal: single('appletobjectportals'),
     },
-    find: (key, { api, query }) => {
+    find: (key, call) => {
+      const { api, query } = call;
       if (query['appletObjectGuid']) return api.byGuid('appletobjects', query['appletObjectGuid']);
-      const applet = findApplet(query['appletUrl'] ?? '', api);
-      return api.where('appletobjects', 'url', key).find((object) => object['appletId'] === applet?.['appletId']);
+      const applet = api.find('applets', query['appletUrl'] ?? '', call);
+      return api.where('appletobjects', 'url', key).find((object) => object['appletId'] === applet['appletId']);
     },
     list(call) {
       const { api, args, query, includes } = call;
-      const applet = api.byGuid('applets', args[0]) ?? findApplet(args[0] ?? '', api);
-      if (!applet) throw new Refusal(404, 'Not found');
+      const applet = api.find('applets', args[0] ?? '', call);
       const own = api.where('appletobjects', 'appletId', applet['appletId']);
       const term = query['searchTerm']?.toLowerCase();
       const found = term === undefined ? own : own.filter((object) => matches(object, term, call));
@@ -283,7 +282,8 @@ export const objects: Record<string, Resource> = {
         return tagged(item, item['appletId'] ?? page?.['appletId'], call).filter((object) => isShown(object, call));
       }),
     },
-    guard: ofPlugin('applet-menu'),
+    // Its other ids name what it leads to, which may be another applet's.
+    guard: (right, { appletMenuId }, call) => ofPlugin('applet-menu')(right, { appletMenuId }, call),
     list(call) {
       const { api, args, query } = call;
       const menu = api.find('appletmenus', args[0] ?? '', call);
@@ -301,11 +301,6 @@ export const objects: Record<string, Resource> = {
     }),
   },
 };
-
-function findApplet(key: string, api: Api): Json | undefined {
-  const [domain] = api.where('appletdomains', 'domain', key);
-  return domain ? api.get('applets', domain['appletId']) : api.where('applets', 'url', key)[0];
-}
 
 function matches(object: Json, term: string, { api, query }: Call): boolean {
   const texts =

@@ -112,6 +112,11 @@ export class Api {
     this.store.save(this.#space + name, id, record);
     return record;
   }
+  /** Stores a new record that begins as another one is. */
+  copy(name: string, source: Json, changes: Json): Json {
+    const { createdDate: _date, numberOfViews: _views, ...fields } = source;
+    return this.add(name, { ...fields, [this.idKey(name)]: 0, [this.guidKey(name)]: '', ...changes });
+  }
   /** Changes a record; keys that `values` leaves out keep their value. */
   update(name: string, record: Json, values: Json): Json {
     const changed = { ...record, ...values };

@@ -20,10 +20,11 @@ export interface Includes {
   [relation: string]: Includes;
 }
 export function readIncludes(text = ''): Includes {
-  const includes: Includes = {};
+  const nothing = () => Object.create(null) as Includes; // a request may name "__proto__"
+  const includes = nothing();
   for (const path of text.split(',').filter(Boolean)) {
     let level = includes;
-    for (const name of path.split('.')) level = level[camelCase(name.trim())] ??= {};
+    for (const name of path.split('.')) level = level[camelCase(name.trim())] ??= nothing();
   }
   return includes;
 }

@@ -6,8 +6,9 @@ export type Json = Record<string, unknown>;
 export class Store {
   readonly #db: DatabaseSync;
   readonly #write;
-  readonly #erase;
   readonly #records = new Map<string, Map<number, Json>>();
+  /** The highest id that each resource ever gave: what named a removed record must not lead to a new one. */
+  readonly #lastIds = new Map<string, number>();
   /** By resource and field: which records hold a value. Made when first asked for, dropped at each change. */
   readonly #indexes = new Map<string, Map<string, Map<unknown, Json[]>>>();
 
@@ -16,9 +17,10 @@ export class Store {
     this.#db.exec(`pragma journal_mode = wal;
       create table if not exists record (resource text, id integer, body text, primary key (resource, id)) strict;`);
     this.#write = this.#db.prepare('insert or replace into record (resource, id, body) values (?, ?, ?)');
-    this.#erase = this.#db.prepare('delete from record where resource = ? and id = ?');
     for (const row of this.#db.prepare('select resource, id, body from record').all()) {
-      this.#of(String(row['resource'])).set(Number(row['id']), JSON.parse(String(row['body'])));
+      const record = JSON.parse(String(row['body'])) as Json | null; // null: removed
+      if (record) this.#of(String(row['resource'])).set(Number(row['id']), record);
+      this.#countId(String(row['resource']), Number(row['id']));
     }
   }
 
@@ -39,21 +41,23 @@ export class Store {
     return index.get(value) ?? [];
   }
   nextId(resource: string): number {
-    return Math.max(0, ...this.#of(resource).keys()) + 1;
+    return (this.#lastIds.get(resource) ?? 0) + 1;
   }
   save(resource: string, id: number, record: Json): void {
     this.#of(resource).set(id, record);
+    this.#countId(resource, id);
     this.#indexes.delete(resource);
     this.#write.run(resource, id, JSON.stringify(record));
   }
   remove(resource: string, id: number): void {
     this.#of(resource).delete(id);
     this.#indexes.delete(resource);
-    this.#erase.run(resource, id);
+    this.#write.run(resource, id, 'null');
   }
   clear(): void {
     this.#records.clear();
     this.#indexes.clear();
+    this.#lastIds.clear();
     this.#db.exec('delete from record');
   }
   /** Many changes at once: one write to the disk. */
@@ -69,6 +73,9 @@ export class Store {
     this.#db.close();
   }
 
+  #countId(resource: string, id: number): void {
+    this.#lastIds.set(resource, Math.max(id, this.#lastIds.get(resource) ?? 0));
+  }
   #of(resource: string): Map<number, Json> {
     let records = this.#records.get(resource);
     if (!records) this.#records.set(resource, (records = new Map()));

@@ -1,8 +1,7 @@
 import type { Json } from '../engine/store.ts';
+import { daysAgo } from './applet-sample.ts';
 
 const picture = (name: string) => `{origin}/pictures/person-${name}.svg`;
-const DAY = 24 * 3600_000;
-const daysAgo = (days: number) => new Date(Date.now() - days * DAY).toISOString();
 
 /** Who can sign in. What they may do follows from their memberships. */
 export const people: Record<string, Json[]> = {

@@ -83,9 +83,9 @@ export function widgetValues(widget: AppletObjectWidget, context: WidgetContext)
 }
 
 /** Those of the values that the component declares inputs for. */
-export function declaredInputs(component: Type<unknown>, values: Record<string, unknown>): Record<string, unknown> {
+export function declaredInputs<T>(component: Type<unknown>, values: Record<string, T>): Record<string, T> {
   const names = reflectComponentType(component)?.inputs.map(({ templateName }) => templateName) ?? [];
-  return Object.fromEntries(names.filter((name) => Object.hasOwn(values, name)).map((name) => [name, values[name]]));
+  return Object.fromEntries(names.filter((name) => Object.hasOwn(values, name)).map((name) => [name, values[name]!]));
 }
 
 /** Hands over the values that the component declares inputs for, and no others. */

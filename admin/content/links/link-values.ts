@@ -23,7 +23,7 @@ export function toLinkValues({ linkType, object, link }: OpenedLink) {
     SortOrder: (link?.sortOrder ?? 1) as number | null,
   };
 }
-export type LinkValues = ReturnType<typeof toLinkValues>;
+type LinkValues = ReturnType<typeof toLinkValues>;
 
 /** A link to objects that names none stands for all those with its tags. */
 export function isDynamicLink({ linkType, link }: OpenedLink): boolean {

@@ -1,9 +1,10 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, inject, input, reflectComponentType } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { declaredInputs } from '@velko/viewer/widgets/layout-template.service';
 import { breadCrumbs } from '../../shell/admin-globals';
 import { AppletWorkspace } from '../applet-workspace';
 import { objectPanes } from '../features';
@@ -49,11 +50,7 @@ export class ObjectDetailComponent {
     if (!component) return undefined;
     const { path, pane } = this.active();
     const values = { object: this.workspace.object(), property: path.replace(`${pane}-`, '') };
-    const declared = reflectComponentType(component)!.inputs.map(({ templateName }) => templateName);
-    return {
-      component,
-      inputs: Object.fromEntries(Object.entries(values).filter(([name]) => declared.includes(name))),
-    };
+    return { component, inputs: declaredInputs(component, values) };
   });
 
   constructor() {

@@ -79,7 +79,7 @@ export class AppletComponent {
     const applet = this.applet();
     return applet && (this.target().objectUrl ?? applet.startObject?.url);
   });
-  private readonly animation = computed(() => this.applet()?.animation?.split(';') ?? []);
+  private readonly animation = computed(() => (this.applet()?.animation || undefined)?.split(';') ?? []); // may be empty
   protected readonly views = linkedSignal<string | undefined, readonly ObjectView[]>({
     source: this.wanted,
     computation: (url, before) => showObject(url, this.animation().length > 0, before?.value ?? []),

@@ -1,11 +1,9 @@
 import { Component, DestroyRef, inject } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
 
 /** The empty frame: the phone's start-up screen, and addresses that match nothing. */
 @Component({
   selector: 'blank',
-  imports: [RouterOutlet],
-  template: '<router-outlet />',
+  template: '',
 })
 export class BlankLayoutComponent {
   constructor() {

@@ -23,7 +23,7 @@ export class QrReader {
   async scan(): Promise<void> {
     if (!this.phone || this.isScanning()) return;
     this.isScanning.set(true);
-    document.body.setAttribute(MARK, '1'); // the camera's picture lies behind the page
+    document.body.setAttribute(MARK, '1'); // for styles: a camera's picture may lie behind the page
     const text = await this.phone.scan().catch(() => null);
     document.body.removeAttribute(MARK);
     this.isScanning.set(false);

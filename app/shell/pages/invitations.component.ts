@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -27,8 +27,9 @@ export class InvitationsComponent {
     () => this.auth.currentUser()?.profile.sub,
     () => this.getInvitations(),
   );
-  /** An answer is on its way: a second tap must not give another. */
-  protected readonly isAnswering = signal(false);
+  private readonly isSending = signal(false);
+  /** An answer is on its way, or the list without what was answered: a second tap must not give another. */
+  protected readonly isAnswering = computed(() => this.isSending() || this.invitations.isLoading());
 
   constructor() {
     // Somebody who has just come back from the sign-in page without signing in is not sent there again.
@@ -54,7 +55,7 @@ export class InvitationsComponent {
     return this.userService.getInvitations('Applet,Applet.Subscription,Invitor');
   }
   private async onAnswer(answer: Promise<void>, success: string, answered: number): Promise<void> {
-    this.isAnswering.set(true);
+    this.isSending.set(true);
     if (await this.notifications.report(answer, success)) {
       this.auth.user.update((user) => {
         const numberOfUnansweredInvitations = Math.max(0, (user?.numberOfUnansweredInvitations ?? 0) - answered);
@@ -62,6 +63,6 @@ export class InvitationsComponent {
       });
       this.invitations.reload();
     }
-    this.isAnswering.set(false);
+    this.isSending.set(false);
   }
 }

@@ -6,14 +6,10 @@ import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { MediaViewComponent } from '@velko/core/media/media-view.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import type { Applet } from '@velko/records/applet';
-import { type AppletFile, fileKind, filesWithTags } from '@velko/records/applet-file';
+import { type AppletFile, COVER_IMAGE, fileKind, filesWithTags, OBJECT_ICON } from '@velko/records/applet-file';
 import type { AppletObject } from '@velko/records/applet-object';
 import { VIEWER_PROGRAM } from '../../program/viewer-program';
 import { MediaArchiveComponent } from './media-archive.component';
-
-/** Stand for the object's own picture among the files, and for its own glyph among the icons. */
-const COVER_IMAGE = 'object.coverImage';
-const OBJECT_ICON = 'object.icon';
 
 /** Shows files of the applet's media library. */
 @Component({

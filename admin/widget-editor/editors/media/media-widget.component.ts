@@ -10,14 +10,12 @@ import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { setting, viewModes, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
+import { COVER_IMAGE, OBJECT_ICON } from '@velko/records/applet-file';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import { AppletFileService } from '../../../content/media/applet-file.service';
 import { MediaDialogComponent } from './media-dialog.component';
 import { MODE_NAMES, SINGLE_MODES } from './media-modes';
 
-/** Stand for the object's own picture among the files, and for its own glyph among the icons. */
-const COVER_IMAGE = 'object.coverImage';
-const OBJECT_ICON = 'object.icon';
 const CUSTOM_ICON = 'customIcon';
 
 /** What a media widget shows of the applet's files, and how. */
