@@ -21,6 +21,7 @@ async function putApplet(door: Door): Promise<void> {
         url: 'bryggan',
         allowAnonymousAccess: true,
         memberPermissions: omar({}),
+        menu: { appletMenuId: 701 },
         plugins: [
           { pluginId: 1, memberPermissions: omar({ create: true }) }, // objects
           { pluginId: 3, memberPermissions: omar({ edit: true }) }, // design
@@ -31,7 +32,14 @@ async function putApplet(door: Door): Promise<void> {
           { appletObjectGuid: 'o-2', name: 'Personal', url: 'personal', allowAnonymousAccess: false, texts: [text] },
         ],
       },
-      { appletId: 702, appletGuid: 'a-2', subscriptionId: 2, name: 'Klubben', url: 'klubben' },
+      {
+        appletId: 702,
+        appletGuid: 'a-2',
+        subscriptionId: 2,
+        name: 'Klubben',
+        url: 'klubben',
+        menu: { appletMenuId: 702 },
+      },
     ],
     subscriptionmembergroups: [{ subscriptionMemberGroupId: 71, subscriptionId: 1, name: 'Kontoret' }],
     subscriptionmembermessages: [{ subscriptionMemberId: 1, subject: SECRET }],
@@ -141,6 +149,17 @@ test('a record neither takes the place of another nor moves into a foreign apple
   expect(own.appletObjectId).not.toBe(701);
   const moved = await maj.put(`${api}/${own.appletObjectGuid}`, { data: { AppletId: applet.appletId } });
   expect(moved.status()).toBe(403);
+  const item = { MenuItemType: 2, Name: 'Lag', SortOrder: 1 };
+  const addItem = async (menu: number, applet: number) => {
+    const data = { ...item, AppletMenuId: menu, AppletId: applet };
+    return (await maj.post(`${addresses.services}api/appletmenuitems`, { data })).status();
+  };
+  expect(await addItem(701, 702)).toBe(403);
+  expect(await addItem(702, 701)).toBe(200); // it only leads there
+  // What still names a deleted page must not lead to the next one.
+  await maj.delete(`${api}/${own.appletObjectGuid}`);
+  const next = await (await maj.post(api, { data: { AppletId: 702, Name: 'Nytt' } })).json();
+  expect(next.appletObjectId).toBeGreaterThan(own.appletObjectId);
   const pages = await (await maj.get(`${api}/a-1`)).json();
   expect(pages.map(({ name }: { name: string }) => name)).toEqual(['Meny']);
 });

@@ -57,3 +57,7 @@ export function readSettings<T extends object>(settings: T | string | null | und
     return {};
   }
 }
+
+/** The layout that an object's template asks for. */
+export const objectLayout = (template: LayoutTemplate | null | undefined): Partial<ObjectLayout> =>
+  readSettings(template?.settings as ObjectLayout | string | null | undefined);

@@ -1,11 +1,5 @@
 import { computed, DestroyRef, inject, Injectable, signal, type Signal } from '@angular/core';
-
-export interface BreadCrumb {
-  /** A record's name, or a translation key. */
-  readonly name: string;
-  /** Makes the crumb a link. */
-  readonly url?: string;
-}
+import type { BreadCrumb } from '@velko/core/routing/breadcrumbs.service';
 
 /** The trail in the page's head: what the open screens say of themselves, from the outermost to the innermost. */
 @Injectable({ providedIn: 'root' })

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletObject, AppletObjectWidget, Widget } from '@velko/records/applet-object';
-import { type LayoutTemplate, type ObjectLayout, readSettings } from '@velko/records/layout-template';
+import { type LayoutTemplate, objectLayout, readSettings } from '@velko/records/layout-template';
 import { StyleService } from '@velko/viewer/styles/style.service';
 import { LayoutTemplateService, type WidgetContext, widgetsIn } from '@velko/viewer/widgets/layout-template.service';
 import { AppletWorkspace } from '../workspace/applet-workspace';
@@ -29,10 +29,7 @@ export class EditedObject {
   /** There once the canvas has loaded it. */
   readonly object = signal<AppletObject | undefined>(undefined);
   readonly widgets = computed((): readonly PlacedWidget[] => this.object()?.widgets ?? []);
-  readonly layout = computed(() => {
-    const settings = this.object()?.layoutTemplate?.settings as ObjectLayout | string | null | undefined;
-    return Number(readSettings(settings).layout);
-  });
+  readonly layout = computed(() => Number(objectLayout(this.object()?.layoutTemplate).layout));
   /** What the live widgets know of the object: they needn't load again for each change. */
   readonly context = signal<WidgetContext | undefined>(undefined);
 
@@ -118,8 +115,8 @@ export class EditedObject {
     this.object.update((object) => object && { ...object, ...fields });
   }
   setLayoutTemplate(layoutTemplate: LayoutTemplate): void {
-    const { layoutTemplateId, settings } = layoutTemplate;
-    const { layout = 1 } = readSettings(settings as ObjectLayout | string | null);
+    const { layoutTemplateId } = layoutTemplate;
+    const { layout = 1 } = objectLayout(layoutTemplate);
     this.changeObject({ layoutTemplateId, layoutTemplate, widgets: fitLayout(this.widgets(), layout) });
     this.styles.addObjectStyle(this.object()!);
   }

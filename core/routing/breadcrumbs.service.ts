@@ -1,6 +1,7 @@
 import { computed, effect, Injectable, signal } from '@angular/core';
 
 export interface BreadCrumb {
+  /** A record's name, or a translation key. */
   readonly name: string;
   /** Where the crumb leads back to; the last one usually has none. */
   readonly url?: string;

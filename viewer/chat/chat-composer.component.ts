@@ -2,6 +2,7 @@ import {
   afterNextRender,
   Component,
   computed,
+  DestroyRef,
   type ElementRef,
   inject,
   Injector,
@@ -27,6 +28,7 @@ import { Conversation } from './conversation';
 })
 export class ChatComposerComponent {
   private readonly conversation = inject(Conversation);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly injector = inject(Injector);
   private readonly notifications = inject(NotificationService);
   private readonly field = viewChild.required<ElementRef<HTMLTextAreaElement>>('field');
@@ -78,6 +80,7 @@ export class ChatComposerComponent {
     this.focus();
     try {
       await this.conversation.send(text, files);
+      if (this.destroyRef.destroyed) return;
       // What was written or added in the meantime belongs to the next message.
       this.text.update((now) => (now.startsWith(text) ? now.slice(text.length) : now));
       this.messageFiles.update((now) => now.filter((file) => !files.includes(file)));

@@ -7,7 +7,7 @@ import {
 import { keyOf } from './frames';
 
 /** One entry of the timeline as it is shown. */
-export interface ChatLine {
+interface ChatLine {
   readonly key: string;
   readonly name: string;
   /** The bot has a sign instead. */

@@ -9,13 +9,13 @@ import type {
 } from '@velko/records/applet-object-chat';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 
-export interface ChatUserBody {
+interface ChatUserBody {
   AppletObjectChatId: number;
   Name: string;
   DeviceId: number | null;
   SubscriptionMemberId: number | null;
 }
-export interface ChatMessageBody {
+interface ChatMessageBody {
   AppletObjectChatId: number;
   AppletObjectChatUserId: number;
   Message: string;

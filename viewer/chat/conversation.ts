@@ -104,7 +104,7 @@ export class Conversation {
   }
 
   /** By a participant's id or guid. */
-  findUser(id: number | string): AppletObjectChatUser | undefined {
+  private findUser(id: number | string): AppletObjectChatUser | undefined {
     return this.users().find((user) => user.appletObjectChatUserId === id || user.appletObjectChatUserGuid === id);
   }
 

@@ -17,7 +17,7 @@ import { ApiFailure } from '@velko/core/api/api-failure';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
-import { type ObjectLayout, readSettings } from '@velko/records/layout-template';
+import { objectLayout } from '@velko/records/layout-template';
 import { AppService } from '../loading/app.service';
 import { LinksApartDirective } from '../page/links-apart.directive';
 import { PageFrame } from '../page/page-frame';
@@ -96,10 +96,7 @@ export class AppletObjectDetailComponent {
     computation: (now, before) => now ?? before?.value,
   });
   protected readonly shown = computed(() => this.object() ?? this.loadedObject());
-  protected readonly layout = computed(() => {
-    const settings = this.shown()?.layoutTemplate?.settings as ObjectLayout | string | null | undefined;
-    return Number(readSettings(settings).layout);
-  });
+  protected readonly layout = computed(() => Number(objectLayout(this.shown()?.layoutTemplate).layout));
   protected readonly context = computed<WidgetContext | undefined>(() => {
     const [applet, object] = [this.applet(), this.shown()];
     const isEditMode = this.isEditMode();

@@ -11,7 +11,7 @@ import {
 } from '@velko/records/layout-template';
 
 /** A layout template whose settings have been read. */
-export type AppletLayoutTemplate = LayoutTemplate & { readonly settings: LayoutTemplateSettings };
+type AppletLayoutTemplate = LayoutTemplate & { readonly settings: LayoutTemplateSettings };
 
 /** What is being shown, until the page is left: the state that the viewer and the screens around it share. */
 @Injectable({ providedIn: 'root' })

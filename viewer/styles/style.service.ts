@@ -3,7 +3,7 @@ import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { NativeShellService } from '@velko/core/phone/native-shell';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
-import { type ObjectLayout, readSettings } from '@velko/records/layout-template';
+import { objectLayout } from '@velko/records/layout-template';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { AppGlobals } from '../session/app-globals';
 
@@ -70,8 +70,7 @@ export class StyleService {
 
   /** Adds an object's template, once, and its own rules: in place of the last page's, or beside them when embedded. */
   addObjectStyle(object: AppletObject, isEmbedded = false): void {
-    const settings = readSettings(object.layoutTemplate?.settings as ObjectLayout | string | null);
-    const cssFile = fileName(settings.cssFile);
+    const cssFile = fileName(objectLayout(object.layoutTemplate).cssFile);
     const id = `ObjectCssFile${cssFile?.replace('.', '')}`;
     if (cssFile && !document.getElementById(id)) void this.addLink(id, 'object-css-file', `object/${cssFile}`);
     if (!this.program.ownsPage) return;

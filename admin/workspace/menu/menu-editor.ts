@@ -53,11 +53,12 @@ export class MenuEditor {
 
   /** Stores the item. A new one stays open, to be worked on; a stored one is done with. */
   async save(opened: OpenedItem, values: MenuItemValues): Promise<void> {
-    const { item, parent } = opened;
+    const { item } = opened;
     const body = toMenuItemBody(opened, values);
     let added: AppletMenuItem | undefined;
     if (item) await this.menuService.putMenuItem({ ...body, appletMenuItemGuid: item.appletMenuItemGuid });
     else added = await this.menuService.postMenuItem(body);
+    const parent = this.current(opened.parent);
     await this.read(parent);
     if (added) parent.isExpanded.set(true);
     if (this.opened() !== opened) return; // the member has gone on to another item
@@ -84,6 +85,11 @@ export class MenuEditor {
     const root = new MenuNode(menu, ({ item }) => this.menuService.getMenuItems(menu, item));
     await root.read();
     return root;
+  }
+  /** The node that stands for the same item by now: each reading makes new ones. */
+  private current(node: MenuNode): MenuNode {
+    const level = node.parent && this.current(node.parent).children();
+    return level?.find(({ item }) => item?.appletMenuItemId === node.item?.appletMenuItemId) ?? node;
   }
   /** What was changed is stored by now: a failure to read it is told apart from that. */
   private async read(node: MenuNode): Promise<void> {

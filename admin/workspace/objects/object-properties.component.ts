@@ -1,21 +1,19 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import type { AppletObject } from '@velko/records/applet-object';
 import { getObjectTags } from '@velko/records/tags';
-import { AppletWorkspace } from '../applet-workspace';
+import { appletObjects } from './applet-objects';
 import { ObjectWorkspace } from './object-workspace';
 
 /** An object is a template while one of its tags holds this word, whatever stands around it. */
@@ -63,14 +61,14 @@ function toFields(form: ReturnType<typeof toForm>): Partial<AppletObject> {
   styleUrl: './object-properties.component.css',
 })
 export class ObjectPropertiesComponent {
-  private readonly objectService = inject(AppletObjectService);
   private readonly area = inject(AppletArea);
-  private readonly applet = inject(AppletWorkspace);
   private readonly workspace = inject(ObjectWorkspace);
   private readonly router = inject(Router);
 
   protected readonly object = this.workspace.object;
   private readonly isNew = !this.workspace.guid;
+  /** The member has left while a save was on its way: its answer leads nowhere. */
+  private readonly isGone = signal(false);
   protected readonly canSave = computed(() => this.area.hasPermission(this.isNew ? 'create' : 'edit'));
 
   protected readonly properties = savedForm({
@@ -82,7 +80,7 @@ export class ObjectPropertiesComponent {
     },
     save: async (form) => {
       const { appletObjectGuid } = await this.workspace.save(toFields(form));
-      if (!this.isNew) return;
+      if (!this.isNew || this.isGone()) return;
       await this.router.navigate([this.area.url(), appletObjectGuid, 'content'], { replaceUrl: true });
     },
     success: this.isNew
@@ -90,11 +88,7 @@ export class ObjectPropertiesComponent {
       : 'object-detail.component.ts.The object has been saved',
   });
 
-  private readonly objects = loaded(
-    this.applet.objectsKey,
-    () => this.objectService.getObjects(this.applet.applet().appletGuid),
-    [],
-  );
+  private readonly objects = appletObjects();
   protected readonly tagItems = computed(() =>
     getObjectTags(this.objects.value()).map((tag) => ({ id: tag, text: tag })),
   );
@@ -102,6 +96,7 @@ export class ObjectPropertiesComponent {
 
   constructor() {
     this.workspace.reportChanges(this.properties.hasChanges);
+    inject(DestroyRef).onDestroy(() => this.isGone.set(true));
   }
 
   protected onUseAsTemplate(isTemplate: boolean): void {

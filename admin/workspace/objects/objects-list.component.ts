@@ -3,7 +3,6 @@ import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
-import { loaded } from '@velko/core/lists/loaded';
 import { TagFilterComponent, tickedTags } from '@velko/core/lists/tag-filter.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletObject } from '@velko/records/applet-object';
@@ -12,6 +11,7 @@ import { APP_CONFIG } from '../../app-config';
 import { AppletWorkspace } from '../applet-workspace';
 import { type PictureItem, PictureListComponent } from '../picture-list.component';
 import { publishedAddress } from '../published-address';
+import { appletObjects } from './applet-objects';
 
 /** The pages of the applet. */
 @Component({
@@ -37,11 +37,7 @@ export class ObjectsListComponent {
     copy: 'objects-list.component.html.Copy object',
     delete: 'objects-list.component.html.Delete object',
   };
-  protected readonly objects = loaded(
-    this.workspace.objectsKey,
-    () => this.objectService.getObjects(this.workspace.applet().appletGuid),
-    [],
-  );
+  protected readonly objects = appletObjects();
   protected readonly items = computed(() => this.objects.value().map((object) => this.toItem(object)));
 
   protected readonly tags = computed(() => getObjectTags(this.objects.value()));

@@ -1,15 +1,14 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { languageOf } from '@velko/core/translation/language';
 import { APP_CONFIG } from '../../app-config';
 import { AppletWorkspace } from '../applet-workspace';
+import { appletObjects } from '../objects/applet-objects';
 
 /** Stored by the flag's code. */
 const LANGUAGES = [
@@ -28,17 +27,12 @@ const choiceOf = (stored: string | null | undefined): string =>
   templateUrl: './settings-general.component.html',
 })
 export class SettingsGeneralComponent {
-  private readonly objectService = inject(AppletObjectService);
   private readonly workspace = inject(AppletWorkspace);
   private readonly translate = inject(TranslateService);
   protected readonly appletUrl = inject(APP_CONFIG).appletUrl;
 
   protected readonly canEdit = computed(() => this.workspace.hasPermission('edit'));
-  private readonly objects = loaded(
-    this.workspace.objectsKey,
-    () => this.objectService.getObjects(this.workspace.applet().appletGuid),
-    [],
-  );
+  private readonly objects = appletObjects();
   protected readonly objectItems = computed(() =>
     this.objects.value().map(({ appletObjectId, name, thumbnail }) => ({
       id: appletObjectId,
