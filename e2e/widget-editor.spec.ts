@@ -91,6 +91,16 @@ test('an empty object becomes a page of three columns, which visitors see as it 
     .locator('.jodit-popup input[type=file]')
     .setInputFiles({ name: 'p.png', mimeType: 'image/png', buffer: PICTURE });
   await expect(frames(page).locator('img')).toHaveAttribute('src', /files/);
+  const dropped = await page.evaluateHandle(
+    async (address) => {
+      const transfer = new DataTransfer();
+      transfer.items.add(new File([await (await fetch(address)).blob()], 'q.png', { type: 'image/png' }));
+      return transfer;
+    },
+    `data:image/png;base64,${PICTURE.toString('base64')}`,
+  );
+  await writing.dispatchEvent('drop', { dataTransfer: dropped });
+  await expect(frames(page).locator('img[src*="files"]')).toHaveCount(2);
   await page.getByRole('tab', { name: 'Style' }).click();
   await page.getByLabel('Padding').fill('12px');
   await closePanel(page);
