@@ -14,6 +14,14 @@ export const environment: Environment = {
   environment: 'production',
   appUrl: appConfig.appletUrl,
   apiEndpoint: 'https://api.example.com/',
+  pluginEndpoints: {
+    contacts: 'https://contacts.example.com/',
+    ecommerce: 'https://ecommerce.example.com/',
+    forms: '', // the backend's
+    places: 'https://places.example.com/',
+    planner: 'https://planner.example.com/',
+    projects: 'https://projects.example.com/',
+  },
   wsEndpoint: 'wss://api.example.com/notifications',
   authorizationEndpoint: appConfig.authorizationEndpoint,
   apiClientId: 'VelkoApplets.App',

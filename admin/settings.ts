@@ -1,6 +1,7 @@
 // The local services: they listen 100 ports above the admin, the app 100 below. `settings.live.ts` takes this file's
 // place in a real build.
 import type { Environment } from '@velko/core/environment/environment';
+import { localPluginEndpoints } from '@velko/core/environment/local-endpoints';
 import type { AppConfig } from './app-config';
 
 const port = Number(location.port);
@@ -18,6 +19,7 @@ export const environment: Environment = {
   environment: 'development',
   appUrl: appConfig.appletUrl,
   apiEndpoint: `http://${services}/`,
+  pluginEndpoints: localPluginEndpoints(`http://${services}/`),
   wsEndpoint: `ws://${services}/notifications`,
   authorizationEndpoint: appConfig.authorizationEndpoint,
   apiClientId: 'VelkoApplets.App',

@@ -1,4 +1,5 @@
 import type { Environment } from '@velko/core/environment/environment';
+import { localPluginEndpoints } from '@velko/core/environment/local-endpoints';
 import type { AppConfig } from './app-config';
 
 /** For development and tests. The local services listen 200 ports above the app. */
@@ -9,6 +10,7 @@ export function localSettings(port: number) {
     environment: 'development',
     appUrl: `http://localhost:${port}/`,
     apiEndpoint: `http://${services}/`,
+    pluginEndpoints: localPluginEndpoints(`http://${services}/`),
     wsEndpoint: `ws://${services}/notifications`,
     authorizationEndpoint: `http://${services}/signin`,
     apiClientId: 'VelkoApplets.MobileApp',

@@ -7,6 +7,14 @@ export const environment: Environment = {
   environment: 'production',
   appUrl: 'https://app.example.com/',
   apiEndpoint: 'https://api.example.com/',
+  pluginEndpoints: {
+    contacts: 'https://contacts.example.com/',
+    ecommerce: 'https://ecommerce.example.com/',
+    forms: '', // the backend's
+    places: 'https://places.example.com/',
+    planner: 'https://planner.example.com/',
+    projects: 'https://projects.example.com/',
+  },
   wsEndpoint: 'wss://api.example.com/notifications',
   authorizationEndpoint: 'https://signin.example.com',
   apiClientId: 'VelkoApplets.MobileApp',

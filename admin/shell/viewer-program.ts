@@ -1,17 +1,9 @@
-import { inject, Injectable, type Provider } from '@angular/core';
+import { inject, type Provider } from '@angular/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { VIEWER_PROGRAM, type ViewerProgram, type WidgetTable } from '@velko/viewer/program/viewer-program';
 import { widgets } from '../widgets';
-
-/** Asks the backend as a visitor of the published applet does: without the member's token. */
-@Injectable({ providedIn: 'root' })
-class PortalHttpService extends ApiService {
-  override createBearerHeader(): Record<string, string> {
-    return {};
-  }
-}
 
 const renderers: WidgetTable = Object.fromEntries(
   Object.entries(widgets).map(([selector, { renderer }]) => [selector, renderer]),
@@ -22,8 +14,8 @@ const isRefusal = (failure: unknown) => failure instanceof ApiFailure && [401, 4
 export function provideViewerProgram(): Provider {
   const useFactory = (): ViewerProgram => {
     const member = inject(ApiService);
+    const visitor = member.asVisitor();
     const notifications = inject(NotificationService);
-    const visitor = inject(PortalHttpService);
     return {
       widgets: renderers,
       ownsPage: false,

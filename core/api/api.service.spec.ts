@@ -42,16 +42,16 @@ it('follows a sign-in and a sign-out from one request to the next', () => {
   expect(http.expectOne('http://localhost/api/applets').request.headers.has('Authorization')).toBe(false);
 });
 
-it('sends bodies as JSON, to a plug-in with an address of its own too', async () => {
+it('sends bodies as JSON, to each plug-in at its own address, or the backend for one without', async () => {
   const { api, http } = start();
   const bodies = () => http.match(() => true).map(({ request }) => [request.method, request.url, request.body]);
   void api.post('api/a', null);
-  void api.post('api/a', { Name: 'å' }, 'https://plug.in/');
-  void api.put('api/a/1', null, '');
+  void api.at('contacts').post('api/a', { Name: 'å' });
+  void api.at('forms').put('api/a/1', null);
   void api.put('api/a/1', [1]);
   expect(bodies()).toEqual([
     ['POST', 'http://localhost/api/a', 'null'],
-    ['POST', 'https://plug.in/api/a', '{"Name":"å"}'],
+    ['POST', 'http://localhost/contacts/api/a', '{"Name":"å"}'],
     ['PUT', 'http://localhost/api/a/1', null],
     ['PUT', 'http://localhost/api/a/1', '[1]'],
   ]);

@@ -1,5 +1,8 @@
 import { InjectionToken } from '@angular/core';
 
+/** The plug-ins that keep their records behind an API of their own. */
+export type PluginApi = 'contacts' | 'ecommerce' | 'forms' | 'places' | 'planner' | 'projects';
+
 /** How a build reaches the services around it. Base addresses end with "/". */
 export interface Environment {
   readonly production: boolean;
@@ -7,6 +10,8 @@ export interface Environment {
   /** Where published applets open: the app's own web address. */
   readonly appUrl: string;
   readonly apiEndpoint: string;
+  /** The plug-ins' APIs. Where one is empty, the backend answers for it. */
+  readonly pluginEndpoints: Readonly<Record<PluginApi, string>>;
   /** The chat's web socket, without a query. */
   readonly wsEndpoint: string;
   /** The OpenID Connect authorization server, without a "/" at the end. */

@@ -23,7 +23,7 @@ import { Uploader } from '../uploads/uploader';
 import { FormFieldComponent } from './form-field.component';
 import { SWEDISH } from './rich-text-swedish';
 
-const UPLOADS = 'api/appletfiles/upload';
+const UPLOADS = { api: 'backend', resource: 'api/appletfiles/upload' } as const;
 const BUTTONS = 'paragraph,|,bold,italic,underline,|,ul,ol,align,|,link,image,table,|,brush,eraser,|,undo,redo,source';
 
 /** The editor itself: heavy, so only `rich-text-control` uses it, and loads it when it is shown. */
@@ -104,7 +104,7 @@ export class RichTextEditorComponent {
   /** Stores pictures that are chosen or dropped, and answers in the editor's own way. */
   private async upload(data: FormData, show: (percent: number) => void): Promise<object> {
     const files = [...data.values()].filter((value) => value instanceof File);
-    const target = { resource: UPLOADS, accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
+    const target = { ...UPLOADS, accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
     try {
       const stored = await Promise.all(
         files.map((file) => this.uploader.send(file, target, (sent) => show(100 * sent))),

@@ -3,8 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import { defer, of, throwError } from 'rxjs';
 import { RETURN_PATH, ReturnPath } from '../auth/return-path';
 import { ENVIRONMENT, type Environment } from '../environment/environment';
+import { localPluginEndpoints } from '../environment/local-endpoints';
 
-/** What each request answers, by method and path: { 'GET api/coupons/r1': () => [] }. */
+/**
+ * What each request answers, by method and path: { 'GET api/applets/a1': () => [] }. A plug-in's own API stands before
+ * it: 'GET contacts/api/coupons/r1'.
+ */
 export type Answers = Record<string, (body: string) => unknown>;
 
 export const testEnvironment: Environment = {
@@ -12,6 +16,7 @@ export const testEnvironment: Environment = {
   environment: 'development',
   appUrl: 'http://localhost/',
   apiEndpoint: 'http://localhost/',
+  pluginEndpoints: localPluginEndpoints('http://localhost/'),
   wsEndpoint: 'ws://localhost/notifications',
   authorizationEndpoint: 'http://localhost/signin',
   apiClientId: 'test',
@@ -30,7 +35,7 @@ export function standInApi(answers: Answers): string[] {
   const requests: string[] = [];
   const api = withInterceptors([
     ({ method, url, body }) => {
-      const request = `${method} ${url.slice(url.indexOf('api/'))}`;
+      const request = `${method} ${url.replace(testEnvironment.apiEndpoint, '')}`;
       requests.push(request);
       const answer = answers[request.replace(/\?.*/, '')];
       return answer

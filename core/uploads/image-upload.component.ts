@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject, input, linkedSignal, model, ou
 import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LabelledDirective } from '../forms/labelled.directive';
+import type { ApiName } from '../api/api.service';
 import { NotificationService } from '../notifications/notification.service';
 import { chooseFiles } from './choose-files';
 import { type StoredFile, Uploader } from './uploader';
@@ -22,8 +23,9 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
 
   readonly value = model<string | null>(null);
   readonly disabled = input(false);
+  /** Whose files they are. */
+  readonly api = input.required<ApiName>();
   readonly resource = input.required<string>();
-  readonly apiHost = input<string>();
   readonly valueFrom = input<keyof StoredFile>('filePath');
   /** The stored picture's address, where the value itself is none or a smaller picture will do. */
   readonly picture = input<string | null>();
@@ -72,8 +74,8 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
   private async send(file: File | undefined): Promise<void> {
     if (!file) return;
     const target = {
+      api: this.api(),
       resource: this.resource(),
-      host: this.apiHost(),
       accept: this.accept(),
       maxMegabytes: this.maxMegabytes(),
     };

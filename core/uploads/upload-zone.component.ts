@@ -1,5 +1,6 @@
 import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { ApiName } from '../api/api.service';
 import { NotificationService } from '../notifications/notification.service';
 import { TranslationService } from '../translation/translation.service';
 import { chooseFiles } from './choose-files';
@@ -36,8 +37,9 @@ export class UploadZoneComponent {
   private readonly notifications = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 
+  /** Whose files they are. */
+  readonly api = input.required<ApiName>();
   readonly resource = input.required<string>();
-  readonly apiHost = input<string>();
   /** The endings that are taken, as in ".png,.jpg"; all without one. */
   readonly accept = input('');
   readonly maxMegabytes = input(5);
@@ -130,8 +132,8 @@ export class UploadZoneComponent {
   }
   private target(): UploadTarget {
     return {
+      api: this.api(),
       resource: this.resource(),
-      host: this.apiHost(),
       accept: this.accept(),
       maxMegabytes: this.maxMegabytes(),
       isAnonymous: this.isAnonymous(),

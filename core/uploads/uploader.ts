@@ -1,16 +1,12 @@
-import { HttpClient, HttpErrorResponse, HttpEventType } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { lastValueFrom, tap } from 'rxjs';
-import { ApiFailure } from '../api/api-failure';
-import { ApiService } from '../api/api.service';
+import { type ApiName, ApiService } from '../api/api.service';
 import { TranslationService } from '../translation/translation.service';
 
 /** Where files go, and which. */
 export interface UploadTarget {
+  readonly api: ApiName;
   /** "api/applets/upload/icon" */
   readonly resource: string;
-  /** The base address of a plug-in's own service; the backend's without one. */
-  readonly host?: string;
   /** The endings that are taken, as in ".png,.jpg"; all without one. */
   readonly accept?: string;
   readonly maxMegabytes?: number;
@@ -30,7 +26,6 @@ const MEGABYTE = 2 ** 20;
 /** Sends files, each in a request of its own. */
 @Injectable({ providedIn: 'root' })
 export class Uploader {
-  private readonly http = inject(HttpClient);
   private readonly api = inject(ApiService);
   private readonly translation = inject(TranslationService);
 
@@ -40,23 +35,8 @@ export class Uploader {
    */
   async send<T = StoredFile>(file: File, target: UploadTarget, onProgress?: (sent: number) => unknown): Promise<T> {
     await this.check(file, target);
-    const body = new FormData();
-    body.append('file', file, file.name);
-    const events = this.http.post((target.host || this.api.host) + target.resource, body, {
-      headers: target.isAnonymous ? {} : this.api.createBearerHeader(),
-      observe: 'events',
-      reportUploadProgress: true,
-      responseType: 'text',
-    });
-    const progress = tap((event: { type: HttpEventType; loaded?: number; total?: number }) => {
-      if (event.type === HttpEventType.UploadProgress && event.total) onProgress?.(event.loaded! / event.total);
-    });
-    try {
-      const answer = (await lastValueFrom(events.pipe(progress))) as { body?: string | null };
-      return JSON.parse(answer.body || '{}') as T;
-    } catch (failure) {
-      throw failure instanceof HttpErrorResponse ? new ApiFailure(failure) : failure;
-    }
+    const api = this.api.at(target.api);
+    return (target.isAnonymous ? api.asVisitor() : api).upload(target.resource, file, onProgress);
   }
 
   /** Rejects with a text to show when a file is of another kind or too large. */

@@ -19,8 +19,14 @@ const stored = signal<readonly StoredFile[]>([]);
 @Component({
   imports: [ImageUploadComponent, ToastHostComponent, UploadZoneComponent],
   template: `
-    <image-upload resource="api/applets/upload/icon" [canClear]="true" [(value)]="icon" />
-    <upload-zone resource="api/chat/upload" [isAnonymous]="true" [maxFiles]="2" (uploaded)="onUploaded($event)" />
+    <image-upload api="backend" resource="api/applets/upload/icon" [canClear]="true" [(value)]="icon" />
+    <upload-zone
+      api="backend"
+      resource="api/chat/upload"
+      [isAnonymous]="true"
+      [maxFiles]="2"
+      (uploaded)="onUploaded($event)"
+    />
     <toast-host />
   `,
 })
