@@ -9,13 +9,14 @@ const mayImport = {
   records: [],
   core: ['records'],
   viewer: ['records', 'core'],
+  packages: ['core', '*/widget'],
   'packages/*/shared': ['records', 'core', '*/shared'],
   'packages/*/widget': ['records', 'core', '*/shared'],
   'packages/projects/widget': ['records', 'core', '*/shared', '*/widget'],
   'packages/*/management': ['records', 'core', '*/shared'],
   'packages/projects/management': ['records', 'core', '*/shared', '*/management'],
-  admin: ['records', 'core', 'viewer', '*/shared', '*/widget', '*/management'],
-  app: ['records', 'core', 'viewer', '*/shared', '*/widget'],
+  admin: ['records', 'core', 'viewer', 'widgets', '*/shared', '*/widget', '*/management'],
+  app: ['records', 'core', 'viewer', 'widgets', '*/shared', '*/widget'],
 };
 
 const inComponent = 'ClassDeclaration:has(> Decorator[expression.callee.name="Component"])';
@@ -31,7 +32,7 @@ const mutableFields = [
 const borders = Object.entries(mayImport).map(([folder, allowed]) => {
   const names = allowed.map((name) => name.replace('*/', '[-a-z]+.')).join('|') || '-';
   const packages = folder === 'records' ? '^@angular.|' : '';
-  const forbidden = `${packages}^@velko.(?!(${names}).)|^([.][.].)+(records|core|viewer|packages|admin|app|management|widget)(?![-a-z])`;
+  const forbidden = `${packages}^@velko.(?!(${names})(?![-a-z]))|^([.][.].)+(records|core|viewer|packages|admin|app|management|widget)(?![-a-z])`;
   return {
     files: [`${folder}/**/*.ts`],
     rules: {

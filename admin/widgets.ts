@@ -1,18 +1,9 @@
-import type { Type } from '@angular/core';
-import type { WidgetEditor } from '@velko/core/widgets/widget-editor';
+import type { WidgetTable } from '@velko/core/widgets/widget-kind';
+import { packageWidgets } from '@velko/widgets';
 
-/** What the admin needs of one kind of widget. */
-export interface AdminWidget {
-  /** Shows it, on the canvas and in the preview. */
-  readonly renderer: () => Promise<Type<unknown>>;
-  /** Changes the settings of a placed one; without an editor only its style and place can be changed. */
-  readonly editor?: () => Promise<Type<WidgetEditor>>;
-  /** Settings that only the canvas gets to see: they are never stored. */
-  readonly previewKeys?: readonly string[];
-}
-
-/** The widgets that objects can be built of, by selector. Each part is downloaded when it is needed. */
-export const widgets: Readonly<Record<string, AdminWidget>> = {
+/** The widgets that objects can be built of. */
+export const widgets: WidgetTable = {
+  ...packageWidgets,
   'chat-widget': {
     renderer: () => import('@velko/viewer/chat/chat-content.component').then((m) => m.ChatContentComponent),
     editor: () => import('./widget-editor/editors/chat-widget.component').then((m) => m.ChatWidgetEditorComponent),
@@ -36,19 +27,6 @@ export const widgets: Readonly<Record<string, AdminWidget>> = {
     renderer: () => import('@velko/viewer/renderers/media/media.component').then((m) => m.MediaComponent),
     editor: () =>
       import('./widget-editor/editors/media/media-widget.component').then((m) => m.MediaWidgetEditorComponent),
-  },
-  'pdf-widget': {
-    renderer: () => import('@velko/pdf/widget/pdf-widget.component').then((m) => m.PdfWidgetComponent),
-    editor: () => import('@velko/pdf/widget/pdf-widget-editor.component').then((m) => m.PdfWidgetEditorComponent),
-  },
-  'print-widget': {
-    renderer: () => import('@velko/print/widget/print-widget.component').then((m) => m.PrintWidgetComponent),
-    editor: () => import('@velko/print/widget/print-widget-editor.component').then((m) => m.PrintWidgetEditorComponent),
-  },
-  'rss-feed-widget': {
-    renderer: () => import('@velko/rss-feed/widget/rss-feed-widget.component').then((m) => m.RssFeedWidgetComponent),
-    editor: () =>
-      import('@velko/rss-feed/widget/rss-feed-widget-editor.component').then((m) => m.RssFeedWidgetEditorComponent),
   },
   'rss-feeds-widget': {
     renderer: () => import('@velko/viewer/renderers/rss-feeds/rss-feeds.component').then((m) => m.RssFeedsComponent),

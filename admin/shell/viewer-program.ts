@@ -2,12 +2,9 @@ import { inject, type Provider } from '@angular/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { VIEWER_PROGRAM, type ViewerProgram, type WidgetTable } from '@velko/viewer/program/viewer-program';
+import { VIEWER_PROGRAM, type ViewerProgram } from '@velko/viewer/program/viewer-program';
 import { widgets } from '../widgets';
 
-const renderers: WidgetTable = Object.fromEntries(
-  Object.entries(widgets).map(([selector, { renderer }]) => [selector, renderer]),
-);
 const isRefusal = (failure: unknown) => failure instanceof ApiFailure && [401, 403].includes(failure.status);
 
 /** The admin shows applets inside its own pages, to members who may also see what is closed to visitors. */
@@ -17,7 +14,7 @@ export function provideViewerProgram(): Provider {
     const visitor = member.asVisitor();
     const notifications = inject(NotificationService);
     return {
-      widgets: renderers,
+      widgets,
       ownsPage: false,
       async get<T>(path: string): Promise<T> {
         try {

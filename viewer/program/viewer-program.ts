@@ -1,8 +1,6 @@
-import { InjectionToken, type Type } from '@angular/core';
+import { InjectionToken } from '@angular/core';
 import type { ApiFailure } from '@velko/core/api/api-failure';
-
-/** Selector → the widget's component, loaded when an object needs it. */
-export type WidgetTable = Readonly<Record<string, () => Promise<Type<unknown>>>>;
+import type { WidgetTable } from '@velko/core/widgets/widget-kind';
 
 /** What the programs that show applets do differently. */
 export interface ViewerProgram {

@@ -53,7 +53,7 @@ export class LayoutTemplateService {
   async loadComponent(selector: string): Promise<void> {
     if (this.components.has(selector) || !Object.hasOwn(this.widgets, selector)) return;
     try {
-      this.components.set(selector, await this.widgets[selector]!());
+      this.components.set(selector, await this.widgets[selector]!.renderer());
     } catch (failure) {
       console.error(failure);
       // The other widgets of the object are shown without it.

@@ -23,7 +23,7 @@ const answers = {
 };
 /** The admin shows applets inside a page of its own. */
 const admin = {
-  program: { ownsPage: false, widgets: { text: () => Promise.resolve(TextComponent) } },
+  program: { ownsPage: false, widgets: { text: { renderer: () => Promise.resolve(TextComponent) } } },
 };
 
 it('leads to the published page, beside a program that shows something else', async () => {

@@ -1,0 +1,18 @@
+import type { WidgetTable } from '@velko/core/widgets/widget-kind';
+
+/** The widgets that the packages bring: for the app, and for the admin, which alone asks for the editors. */
+export const packageWidgets: WidgetTable = {
+  'pdf-widget': {
+    renderer: () => import('./pdf/widget/pdf-widget.component').then((m) => m.PdfWidgetComponent),
+    editor: () => import('./pdf/widget/pdf-widget-editor.component').then((m) => m.PdfWidgetEditorComponent),
+  },
+  'print-widget': {
+    renderer: () => import('./print/widget/print-widget.component').then((m) => m.PrintWidgetComponent),
+    editor: () => import('./print/widget/print-widget-editor.component').then((m) => m.PrintWidgetEditorComponent),
+  },
+  'rss-feed-widget': {
+    renderer: () => import('./rss-feed/widget/rss-feed-widget.component').then((m) => m.RssFeedWidgetComponent),
+    editor: () =>
+      import('./rss-feed/widget/rss-feed-widget-editor.component').then((m) => m.RssFeedWidgetEditorComponent),
+  },
+};
