@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
-import { breadCrumbs } from '../shell/admin-globals';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { PageHeadComponent } from '../shell/page-head.component';
 import { KitDialogsComponent } from './kit-dialogs.component';
 import { KitEditorsComponent } from './kit-editors.component';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { breadCrumbs } from './admin-globals';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { PageHeadComponent } from './page-head.component';
 
 /** Holds the place of a page that a link already leads to. */

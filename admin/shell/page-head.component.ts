@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AdminGlobals } from './admin-globals';
+import { BreadcrumbsService } from '@velko/core/routing/breadcrumbs.service';
 
 /** The white line under the top bar: where the member is. What else a page has to say there is put inside. */
 @Component({
@@ -11,7 +11,7 @@ import { AdminGlobals } from './admin-globals';
     <div class="page-head">
       <ng-content select="[pageStart]" />
       <nav class="crumbs">
-        @for (crumb of globals.breadCrumbs(); track $index) {
+        @for (crumb of trail.breadCrumbs(); track $index) {
           @if (crumb.url; as url) {
             <a [routerLink]="url">{{ crumb.name | translate }}</a>
           } @else {
@@ -24,5 +24,5 @@ import { AdminGlobals } from './admin-globals';
   `,
 })
 export class PageHeadComponent {
-  protected readonly globals = inject(AdminGlobals);
+  protected readonly trail = inject(BreadcrumbsService);
 }

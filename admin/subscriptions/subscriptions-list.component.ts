@@ -5,10 +5,10 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import type { Subscription } from '@velko/records/user';
 import { APP_CONFIG } from '../app-config';
-import { breadCrumbs } from '../shell/admin-globals';
 import { PageHeadComponent } from '../shell/page-head.component';
 
 /** The subscriptions that the person belongs to; choosing one makes it the one to work in. */

@@ -4,7 +4,7 @@ import { Router, RouterLink, RouterOutlet, type Routes } from '@angular/router';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { BreadcrumbsService } from '@velko/core/routing/breadcrumbs.service';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { openWorkspace } from '../testing/open-workspace';
 import { features } from './features';
 
@@ -25,7 +25,7 @@ class ContactComponent {
   readonly registerGuid = input<string>();
   readonly contactGuid = input<string>();
   constructor() {
-    inject(BreadcrumbsService).addBreadCrumb({ name: 'Maj Holm' }, this.area.breadCrumbLevel + 1);
+    breadCrumbs(() => [{ name: 'Register', url: this.area.url() }, { name: this.contactGuid()! }]);
   }
 }
 const contactsRoutes: Routes = [
@@ -50,14 +50,13 @@ it("shows a package's screens at any depth inside the page, with the applet, the
   await userEvent.click(await screen.findByRole('link', { name: 'Maj' }));
   await screen.findByText('a1 r7 c9, edit: false');
   expect(screen.getByRole('heading').textContent).toBe('Registers of Harbour');
-  expect(crumbs()).toEqual(['Contacts', 'Maj Holm']);
+  expect(crumbs()).toEqual(['Contacts', 'Register', 'c9']);
   await expect.poll(reads).toBe(2); // another depth shows what is stored by now; another value keeps what is there
   await TestBed.inject(Router).navigateByUrl('/applets/a1/contacts/r7/contacts/c1');
   expect(reads()).toBe(2);
+  await expect.poll(crumbs).toEqual(['Contacts', 'Register', 'c1']);
   await TestBed.inject(Router).navigateByUrl('/applets/a1/contacts');
-  expect(TestBed.inject(BreadcrumbsService).getBreadCrumbs()).toHaveLength(1);
-  await TestBed.inject(Router).navigateByUrl('/applets');
-  expect(TestBed.inject(BreadcrumbsService).getBreadCrumbs()).toHaveLength(0);
+  await expect.poll(crumbs).toEqual(['Contacts']);
 });
 
 it.each([

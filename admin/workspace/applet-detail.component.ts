@@ -4,9 +4,9 @@ import { NavigationEnd, Router, RouterLink, RouterLinkActive, RouterOutlet } fro
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
 import { APP_CONFIG } from '../app-config';
-import { breadCrumbs } from '../shell/admin-globals';
 import { PageHeadComponent } from '../shell/page-head.component';
 import { AppletActions } from './applets/applet-actions';
 import { AppletWorkspace } from './applet-workspace';

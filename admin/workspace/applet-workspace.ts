@@ -3,7 +3,6 @@ import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { Applet } from '@velko/records/applet';
-import type { PermissionRight } from '@velko/records/plugin';
 import { MemberRole } from '@velko/records/user';
 import { placesOf } from './places';
 
@@ -92,13 +91,6 @@ export class AppletWorkspace {
   }
   objectsImported(): void {
     this.imports.update((count) => count + 1);
-  }
-
-  hasPermission(right: PermissionRight): boolean {
-    return this.appletService.hasPermission(this.applet(), right);
-  }
-  hasPluginPermission(selector: string, right: PermissionRight): boolean {
-    return this.appletService.hasPluginPermission(this.applet(), selector, right);
   }
 
   private currentOf(mine: Applet): Applet {

@@ -10,8 +10,6 @@ export abstract class AppletArea {
   abstract readonly url: Signal<string>;
   /** The guid of the project that the screens belong to, where they are shown inside one. */
   abstract readonly scope: Signal<string | undefined>;
-  /** The level in `BreadcrumbsService` that the area itself has. It is the page's; the screens' own begin one above. */
-  abstract readonly breadCrumbLevel: number;
-  /** Whether the member has this right on the area's plug-in. */
-  abstract hasPermission(right: PermissionRight): boolean;
+  /** Whether the member has this right on the area's plug-in, or on another one that is named by its selector. */
+  abstract hasPermission(right: PermissionRight, selector?: string): boolean;
 }

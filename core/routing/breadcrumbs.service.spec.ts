@@ -1,5 +1,33 @@
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { BreadcrumbsService } from './breadcrumbs.service';
+import { Router, RouterOutlet } from '@angular/router';
+import { openScreen } from '../testing/open-screen';
+import { breadCrumbs, BreadcrumbsService } from './breadcrumbs.service';
+
+const shop = signal('Shop');
+/** Unknown until it has been read. */
+const article = signal<string | undefined>(undefined);
+
+@Component({ imports: [RouterOutlet], template: '<router-outlet />' })
+class ShopComponent {
+  protected readonly trail = breadCrumbs(() => [{ name: shop(), url: '/shop' }]);
+}
+@Component({ template: '' })
+class ArticleComponent {
+  protected readonly trail = breadCrumbs(() => (article() ? [{ name: 'Articles' }, { name: article()! }] : []));
+}
+@Component({ template: '' })
+class ListComponent {}
+const routes = [
+  {
+    path: 'shop',
+    component: ShopComponent,
+    children: [
+      { path: '', component: ListComponent },
+      { path: 'article', component: ArticleComponent },
+    ],
+  },
+];
 
 describe('breadcrumbs', () => {
   const start = () => TestBed.inject(BreadcrumbsService);
@@ -31,5 +59,27 @@ describe('breadcrumbs', () => {
   it('begins anew where nothing readable is stored', () => {
     sessionStorage.setItem('BreadCrumbs', '{broken');
     expect(start().breadCrumbs()).toEqual([]);
+  });
+
+  it('is what the open screens say, and remembers it while a reloaded page reads its records', async () => {
+    const go = (url: string) => TestBed.inject(Router).navigateByUrl(url);
+    const shown = () => expect.poll(() => names(start()));
+    article.set('Coffee');
+    await openScreen('/shop/article', routes, {});
+    await shown().toEqual(['Shop', 'Articles', 'Coffee']);
+    shop.set('Harbour shop');
+    await shown().toEqual(['Harbour shop', 'Articles', 'Coffee']);
+
+    TestBed.resetTestingModule();
+    article.set(undefined);
+    await openScreen('/shop/article', routes, {});
+    await shown().toEqual(['Harbour shop', 'Articles', 'Coffee']);
+    article.set('Tea');
+    await shown().toEqual(['Harbour shop', 'Articles', 'Tea']);
+    article.set(undefined); // another one is being read
+    await shown().toEqual(['Harbour shop']);
+    article.set('Milk');
+    await go('/shop');
+    await shown().toEqual(['Harbour shop']);
   });
 });

@@ -6,7 +6,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
-import { breadCrumbs } from '../../shell/admin-globals';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { AppletFileService } from './applet-file.service';
 import { MediaFieldsComponent } from './media-fields.component';
 import { mediaForm } from './media-form';

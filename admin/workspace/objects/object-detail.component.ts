@@ -4,9 +4,8 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { declaredInputs } from '@velko/viewer/widgets/layout-template.service';
-import { breadCrumbs } from '../../shell/admin-globals';
-import { AppletWorkspace } from '../applet-workspace';
 import { objectPanes } from '../features';
 import { ObjectPropertiesComponent } from './object-properties.component';
 import { objectTabs } from './object-tabs';
@@ -22,7 +21,6 @@ import { ObjectWorkspace } from './object-workspace';
 })
 export class ObjectDetailComponent {
   private readonly area = inject(AppletArea);
-  private readonly applet = inject(AppletWorkspace);
   protected readonly workspace = inject(ObjectWorkspace);
 
   /** The tab, from the address. Without one the object opens on its content. */
@@ -30,8 +28,8 @@ export class ObjectDetailComponent {
 
   protected readonly url = computed(() => `${this.area.url()}/${this.workspace.guid ?? 'create'}`);
   protected readonly tabs = computed(() => {
-    const plugins = (this.applet.applet().plugins ?? []).flatMap(({ plugin }) => plugin ?? []);
-    const open = plugins.filter(({ selector }) => this.applet.hasPluginPermission(selector, 'read'));
+    const plugins = (this.area.applet().plugins ?? []).flatMap(({ plugin }) => plugin ?? []);
+    const open = plugins.filter(({ selector }) => this.area.hasPermission('read', selector));
     // A new object is stored first: the other panes belong to a stored one.
     return objectTabs(open, (pane) => !!this.workspace.guid && Object.hasOwn(objectPanes, pane));
   });

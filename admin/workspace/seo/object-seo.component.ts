@@ -1,12 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
+import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { AppletObject } from '@velko/records/applet-object';
-import { AppletWorkspace } from '../applet-workspace';
 import { SeoService } from './seo.service';
 
 /** What search engines are told of one object. */
@@ -34,11 +34,11 @@ import { SeoService } from './seo.service';
 })
 export class ObjectSeoComponent {
   private readonly seoService = inject(SeoService);
-  private readonly workspace = inject(AppletWorkspace);
+  private readonly area = inject(AppletArea);
 
   readonly object = input.required<AppletObject>();
 
-  protected readonly canEdit = computed(() => this.workspace.hasPluginPermission('seo', 'edit'));
+  protected readonly canEdit = computed(() => this.area.hasPermission('edit', 'seo'));
   /** Null while the object has none. */
   protected readonly seo = loaded(
     () => this.object().appletObjectGuid,

@@ -1,15 +1,17 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import type { Plugin } from '@velko/records/plugin';
-import { PluginInstaller } from './plugin-installer';
+import type { PluginInstaller } from './plugin-installer';
 
 /** What a plug-in is for, with the button that installs or removes it. */
 @Component({
   selector: 'plugin-dialog',
   imports: [DialogFrameComponent, TranslatePipe],
   template: `
-    @if (plugin(); as plugin) {
+    @if (shown(); as shown) {
+      @let plugin = shown.plugin;
+      @let installer = shown.installer;
       <dialog-frame [title]="plugin.name">
         <i class="fa plugin-glyph" [class]="plugin.icon"></i>
         <p>{{ plugin.description }}</p>
@@ -46,6 +48,5 @@ import { PluginInstaller } from './plugin-installer';
   `,
 })
 export class PluginDialogComponent {
-  protected readonly installer = inject(PluginInstaller);
-  readonly plugin = signal<Plugin | undefined>(undefined);
+  readonly shown = signal<{ readonly plugin: Plugin; readonly installer: PluginInstaller } | undefined>(undefined);
 }

@@ -1,14 +1,16 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
+import { AppletArea } from '@velko/core/applets/applet-area';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletPlugin, Plugin } from '@velko/records/plugin';
 import { AppletWorkspace } from '../applet-workspace';
 
 /** Installs plug-ins on the applet of the page, whose tiles follow at once. */
-@Injectable({ providedIn: 'root' })
+@Injectable()
 export class PluginInstaller {
   private readonly api = inject(ApiService);
+  private readonly area = inject(AppletArea);
   private readonly notifications = inject(NotificationService);
   private readonly workspace = inject(AppletWorkspace);
 
@@ -26,7 +28,7 @@ export class PluginInstaller {
 
   /** Whether the member may do what `toggle` would do. */
   canToggle(plugin: Plugin): boolean {
-    return !this.isSaving() && this.workspace.hasPermission(this.find(plugin) ? 'delete' : 'edit');
+    return !this.isSaving() && this.area.hasPermission(this.find(plugin) ? 'delete' : 'edit');
   }
   /** Installs a plug-in that the applet lacks, and removes one that it has. */
   async toggle(plugin: Plugin): Promise<void> {

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
@@ -27,11 +28,12 @@ const choiceOf = (stored: string | null | undefined): string =>
   templateUrl: './settings-general.component.html',
 })
 export class SettingsGeneralComponent {
+  private readonly area = inject(AppletArea);
   private readonly workspace = inject(AppletWorkspace);
   private readonly translate = inject(TranslateService);
   protected readonly appletUrl = inject(APP_CONFIG).appletUrl;
 
-  protected readonly canEdit = computed(() => this.workspace.hasPermission('edit'));
+  protected readonly canEdit = computed(() => this.area.hasPermission('edit'));
   private readonly objects = appletObjects();
   protected readonly objectItems = computed(() =>
     this.objects.value().map(({ appletObjectId, name, thumbnail }) => ({

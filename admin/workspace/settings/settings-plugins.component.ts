@@ -26,6 +26,7 @@ import { PluginInstaller } from './plugin-installer';
   ],
   templateUrl: './settings-plugins.component.html',
   styleUrl: './settings-plugins.component.css',
+  providers: [PluginInstaller],
 })
 export class SettingsPluginsComponent {
   private readonly dialogs = inject(DialogService);
@@ -57,6 +58,6 @@ export class SettingsPluginsComponent {
   });
 
   protected async onSelectPlugin(plugin: Plugin): Promise<void> {
-    await this.dialogs.show(PluginDialogComponent, (dialog) => dialog.plugin.set(plugin));
+    await this.dialogs.show(PluginDialogComponent, (dialog) => dialog.shown.set({ plugin, installer: this.installer }));
   }
 }
