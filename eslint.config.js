@@ -29,24 +29,29 @@ const mutableFields = [
   },
 ];
 
-const borders = Object.entries(mayImport).map(([folder, allowed]) => {
+const importOf = (forbidden, message) => ({
+  selector: `:matches(ImportDeclaration, ExportAllDeclaration, ExportNamedDeclaration, ImportExpression) > Literal.source[value=/${forbidden}/]`,
+  message,
+});
+const syntax = (folder, ...more) => {
+  const allowed = mayImport[folder];
   const names = allowed.map((name) => name.replace('*/', '[-a-z]+.')).join('|') || '-';
   const packages = folder === 'records' ? '^@angular.|' : '';
-  const forbidden = `${packages}^@velko.(?!(${names})(?![-a-z]))|^([.][.].)+(records|core|viewer|packages|admin|app|management|widget)(?![-a-z])`;
-  return {
-    files: [`${folder}/**/*.ts`],
-    rules: {
-      'no-restricted-syntax': [
-        'error',
-        ...mutableFields,
-        {
-          selector: `:matches(ImportDeclaration, ExportAllDeclaration, ExportNamedDeclaration, ImportExpression) > Literal.source[value=/${forbidden}/]`,
-          message: `${folder} may import only: ${allowed.join(', ') || 'itself'}; other folders by their @velko path.`,
-        },
-      ],
-    },
-  };
-});
+  const border = importOf(
+    `${packages}^@velko.(?!(${names})(?![-a-z]))|^([.][.].)+(records|core|viewer|packages|admin|app|management|widget)(?![-a-z])`,
+    `${folder} may import only: ${allowed.join(', ') || 'itself'}; other folders by their @velko path.`,
+  );
+  return { 'no-restricted-syntax': ['error', ...mutableFields, border, ...more] };
+};
+const borders = Object.keys(mayImport).map((folder) => ({ files: [`${folder}/**/*.ts`], rules: syntax(folder) }));
+
+/** The features of the admin know nothing of each other: each can be read, changed and downloaded by itself. */
+const features = ['admin/workspace/*/**/*.ts', 'admin/content/**/*.ts', 'admin/widget-editor/**/*.ts'];
+const featureBorder = importOf(
+  // \u002f is a slash: a selector can't hold one.
+  String.raw`^([.][.].)+((?!(shell|testing|workspace)\u002f[^\u002f]+$)[-a-z]+\u002f|(workspace.)?features$)`,
+  'What features share stands in admin/workspace itself, not in a folder below it.',
+);
 
 export default defineConfig([
   globalIgnores(['dist', 'tmp', '.angular', '.data', 'android', 'ios', 'assets']),
@@ -77,5 +82,6 @@ export default defineConfig([
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },
   ...borders,
+  { files: features, ignores: ['admin/workspace/objects/object-panes.ts'], rules: syntax('admin', featureBorder) },
   prettier,
 ]);

@@ -20,13 +20,11 @@ export const widgets: WidgetTable = {
   },
   'links-widget': {
     renderer: () => import('@velko/viewer/renderers/links/links.component').then((m) => m.LinksComponent),
-    editor: () =>
-      import('./widget-editor/editors/links/links-widget.component').then((m) => m.LinksWidgetEditorComponent),
+    editor: () => import('./content/links/links-widget.component').then((m) => m.LinksWidgetEditorComponent),
   },
   'media-widget': {
     renderer: () => import('@velko/viewer/renderers/media/media.component').then((m) => m.MediaComponent),
-    editor: () =>
-      import('./widget-editor/editors/media/media-widget.component').then((m) => m.MediaWidgetEditorComponent),
+    editor: () => import('./content/media/media-widget.component').then((m) => m.MediaWidgetEditorComponent),
   },
   'rss-feeds-widget': {
     renderer: () => import('@velko/viewer/renderers/rss-feeds/rss-feeds.component').then((m) => m.RssFeedsComponent),

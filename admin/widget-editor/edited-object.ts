@@ -5,7 +5,7 @@ import { type LayoutTemplate, objectLayout, readSettings } from '@velko/records/
 import { StyleService } from '@velko/viewer/styles/style.service';
 import { LayoutTemplateService, type WidgetContext, widgetsIn } from '@velko/viewer/widgets/layout-template.service';
 import { AppletWorkspace } from '../workspace/applet-workspace';
-import { ObjectWorkspace } from '../workspace/objects/object-workspace';
+import { ObjectWorkspace } from '../workspace/object-workspace';
 import { fitLayout, type Place, placeAfter, type PlacedWidget, placeWidget } from './placed-widgets';
 import { WidgetStorage } from './widget-storage';
 

@@ -5,7 +5,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
 import { colorVariables } from '@velko/viewer/styles/style.service';
 import { AppletWorkspace } from '../workspace/applet-workspace';
-import { ObjectWorkspace } from '../workspace/objects/object-workspace';
+import { ObjectWorkspace } from '../workspace/object-workspace';
 import { EditedObject } from './edited-object';
 import { ObjectPanelComponent } from './object-panel.component';
 import { PreviewComponent, type PreviewMode } from './preview.component';

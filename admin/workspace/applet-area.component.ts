@@ -4,6 +4,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { PermissionRight } from '@velko/records/plugin';
+import { AppletPlaces } from './applet-places';
 import { AppletWorkspace } from './applet-workspace';
 
 /** The place of one feature on the applet's page, as its screens see it. */
@@ -15,11 +16,12 @@ import { AppletWorkspace } from './applet-workspace';
 })
 export class AppletAreaComponent implements AppletArea {
   private readonly appletService = inject(AppletService);
+  private readonly places = inject(AppletPlaces).places;
   private readonly workspace = inject(AppletWorkspace);
 
   /** From the address. */
   readonly plugin = input.required<string>();
-  private readonly place = computed(() => this.workspace.places().find(({ url }) => url === this.plugin()));
+  private readonly place = computed(() => this.places().find(({ url }) => url === this.plugin()));
 
   readonly applet = this.workspace.applet;
   readonly url = computed(() => `/applets/${this.applet().appletGuid}/${this.plugin()}`);

@@ -8,7 +8,8 @@ import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
 import { APP_CONFIG } from '../app-config';
 import { PageHeadComponent } from '../shell/page-head.component';
-import { AppletActions } from './applets/applet-actions';
+import { AppletActions } from './applet-actions';
+import { AppletPlaces } from './applet-places';
 import { AppletWorkspace } from './applet-workspace';
 import { publishedAddress } from './published-address';
 
@@ -31,6 +32,7 @@ import { publishedAddress } from './published-address';
 })
 export class AppletDetailComponent {
   private readonly actions = inject(AppletActions);
+  private readonly places = inject(AppletPlaces).places;
   private readonly router = inject(Router);
   private readonly config = inject(APP_CONFIG);
   protected readonly workspace = inject(AppletWorkspace);
@@ -41,7 +43,7 @@ export class AppletDetailComponent {
     hasFailed: this.workspace.hasFailed,
     reload: () => void this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' }),
   };
-  protected readonly tiles = computed(() => this.workspace.places().filter(({ hasTile }) => hasTile));
+  protected readonly tiles = computed(() => this.places().filter(({ hasTile }) => hasTile));
   protected readonly publishedAddress = computed(() => publishedAddress(this.config.appletUrl, this.applet()));
   /** Asked for anew with each new record: a changed icon may have kept its address. */
   protected readonly icon = computed(() => this.applet().icon && `${this.applet().icon}?${Date.now()}`);

@@ -4,7 +4,6 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { Applet } from '@velko/records/applet';
 import { MemberRole } from '@velko/records/user';
-import { placesOf } from './places';
 
 /**
  * The applet that the member works on: its one current record, with `plugins` and `permissions`. Screens read it here
@@ -28,8 +27,6 @@ export class AppletWorkspace {
   readonly hasFailed = signal(false);
   /** What lists of the applet's objects are read by: `loaded(workspace.objectsKey, …)`. Changes with each import. */
   readonly objectsKey = computed(() => `${this.applet().appletGuid} ${this.imports()}`);
-  /** Where the member may go on the applet's page. */
-  readonly places = computed(() => (this.isOpen() ? placesOf(this.applet(), this.appletService) : []));
 
   /** Reads the applet that the page is to show. False when there is none; a failure leaves the page without one. */
   async open(appletGuid: string): Promise<boolean> {

@@ -3,6 +3,7 @@ import { type CanMatchFn, Router, type Routes } from '@angular/router';
 import { APP_CONFIG } from '../app-config';
 import { AppletAreaComponent } from './applet-area.component';
 import { AppletDetailComponent } from './applet-detail.component';
+import { AppletPlaces } from './applet-places';
 import { AppletWorkspace } from './applet-workspace';
 import { AppletsListComponent } from './applets/applets-list.component';
 import { features } from './features';
@@ -16,7 +17,7 @@ const readsApplet: CanMatchFn = async (_route, [guid]) => {
 const leadsTo =
   (feature: string): CanMatchFn =>
   (_route, [segment]) =>
-    inject(AppletWorkspace)
+    inject(AppletPlaces)
       .places()
       .some(({ url, feature: found }) => url === segment?.path && found === feature);
 
@@ -24,7 +25,7 @@ const leadsTo =
 const leadsOn: CanMatchFn = (_route, [segment]) => {
   const workspace = inject(AppletWorkspace);
   if (!workspace.isOpen()) return true; // it could not be read: the page says so
-  const places = workspace.places();
+  const places = inject(AppletPlaces).places();
   const isAboutSettings = segment?.path === 'settings' || segment?.path === 'plugins';
   const place = isAboutSettings ? places.find(({ feature }) => feature === 'settings') : places[0];
   const page = ['/applets', workspace.applet().appletGuid];

@@ -1,4 +1,3 @@
-import type { Type } from '@angular/core';
 import type { Routes } from '@angular/router';
 
 /**
@@ -13,11 +12,4 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
   seo: () => import('./seo/seo.routes').then((m) => m.seoRoutes),
   settings: () => import('./settings/settings.routes').then((m) => m.settingsRoutes),
-};
-
-/** The panes that plug-ins add to a single object, by selector; "publishing" and "permissions" stand for all of theirs. */
-export const objectPanes: Readonly<Record<string, () => Promise<Type<unknown>>>> = {
-  content: () => import('../widget-editor/widgets-editor.component').then((m) => m.WidgetsEditorComponent),
-  links: () => import('../content/links/links-manager.component').then((m) => m.LinksManagerComponent),
-  seo: () => import('./seo/object-seo.component').then((m) => m.ObjectSeoComponent),
 };

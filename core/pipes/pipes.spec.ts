@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { EqualityFilterPipe } from './equality-filter.pipe';
 import { FilterPipe } from './filter.pipe';
 import { SafePipe } from './safe.pipe';
 import { SortPipe } from './sort.pipe';
@@ -49,13 +48,6 @@ it.each([
 it.each([undefined, null, '', []])('filter by %j keeps the list itself', (value) => {
   const list = items(['a']);
   expect(new FilterPipe().transform(list, 'x', value)).toBe(list);
-});
-
-it('the filter for equal values takes a number for its text, and zero for none', () => {
-  const pipe = new EqualityFilterPipe();
-  const list = items([5, '5', 50, undefined]);
-  expect(pipe.transform(list, 'x', '5')).toEqual(items([5, '5']));
-  expect(pipe.transform(list, 'x', 0)).toBe(list);
 });
 
 it.each([

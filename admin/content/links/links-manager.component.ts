@@ -7,7 +7,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
-import { AppletActions } from '../../workspace/applets/applet-actions';
+import { AppletActions } from '../../workspace/applet-actions';
 import { AppletObjectLinkService } from './applet-object-link.service';
 import { LinkDialogComponent } from './link-dialog.component';
 

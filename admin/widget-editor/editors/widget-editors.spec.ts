@@ -1,11 +1,11 @@
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { showEditor } from '../../testing/show-editor';
 import { ChatWidgetEditorComponent } from './chat-widget.component';
 import { DividerWidgetEditorComponent } from './divider-widget.component';
 import { FollowWidgetEditorComponent } from './follow-widget.component';
 import { RssFeedsWidgetEditorComponent } from './rss-feeds-widget.component';
 import { SearchWidgetEditorComponent } from './search-widget.component';
-import { showEditor } from './testing/show-editor';
 import { TvPlayerWidgetEditorComponent } from './tv-player-widget.component';
 
 const named = (...names: string[]) => names.map((name) => ({ name, appletTVChannelGuid: name }));

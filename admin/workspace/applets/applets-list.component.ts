@@ -7,10 +7,10 @@ import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { Applet } from '@velko/records/applet';
 import { APP_CONFIG } from '../../app-config';
 import { PageHeadComponent } from '../../shell/page-head.component';
+import { AppletActions } from '../applet-actions';
 import { type PictureItem, PictureListComponent } from '../picture-list.component';
 import { publishedAddress } from '../published-address';
 import { AppletCreateComponent } from './applet-create.component';
-import { AppletActions } from './applet-actions';
 
 /** The admin's home: the applets of the subscription. */
 @Component({

@@ -5,8 +5,8 @@ import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import type { Answers } from '@velko/core/testing/stand-in-api';
 import { openWorkspace } from '../../testing/open-workspace';
-import { objectPanes } from '../features';
-import { ObjectWorkspace } from './object-workspace';
+import { ObjectWorkspace } from '../object-workspace';
+import { objectPanes } from './object-panes';
 
 /** A pane of a plug-in, with a field of the object that it stores. */
 @Component({

@@ -6,10 +6,10 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { declaredInputs } from '@velko/viewer/widgets/layout-template.service';
-import { objectPanes } from '../features';
+import { ObjectWorkspace } from '../object-workspace';
+import { objectPanes } from './object-panes';
 import { ObjectPropertiesComponent } from './object-properties.component';
 import { objectTabs } from './object-tabs';
-import { ObjectWorkspace } from './object-workspace';
 
 /** One object of the applet, with a tab for each thing that can be done with it. */
 @Component({

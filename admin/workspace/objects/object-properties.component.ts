@@ -13,8 +13,8 @@ import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import type { AppletObject } from '@velko/records/applet-object';
 import { getObjectTags } from '@velko/records/tags';
-import { appletObjects } from './applet-objects';
-import { ObjectWorkspace } from './object-workspace';
+import { appletObjects } from '../applet-objects';
+import { ObjectWorkspace } from '../object-workspace';
 
 /** An object is a template while one of its tags holds this word, whatever stands around it. */
 const TEMPLATE_MARK = 'Mall';

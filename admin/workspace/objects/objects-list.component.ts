@@ -8,10 +8,10 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import type { AppletObject } from '@velko/records/applet-object';
 import { getObjectTags } from '@velko/records/tags';
 import { APP_CONFIG } from '../../app-config';
+import { appletObjects } from '../applet-objects';
 import { AppletWorkspace } from '../applet-workspace';
 import { type PictureItem, PictureListComponent } from '../picture-list.component';
 import { publishedAddress } from '../published-address';
-import { appletObjects } from './applet-objects';
 
 /** The pages of the applet. */
 @Component({

@@ -8,8 +8,8 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { languageOf } from '@velko/core/translation/language';
 import { APP_CONFIG } from '../../app-config';
+import { appletObjects } from '../applet-objects';
 import { AppletWorkspace } from '../applet-workspace';
-import { appletObjects } from '../objects/applet-objects';
 
 /** Stored by the flag's code. */
 const LANGUAGES = [

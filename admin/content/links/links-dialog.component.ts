@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import type { AppletObject } from '@velko/records/applet-object';
-import { LinksManagerComponent } from '../../../content/links/links-manager.component';
+import { LinksManagerComponent } from './links-manager.component';
 
 /** The link manager over the widget editor, which keeps its changes meanwhile. */
 @Component({

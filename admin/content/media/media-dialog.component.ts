@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import type { Applet } from '@velko/records/applet';
-import { MediaListComponent } from '../../../content/media/media-list.component';
+import { MediaListComponent } from './media-list.component';
 
 /** The media library over the widget editor, which keeps its changes meanwhile. */
 @Component({

@@ -6,7 +6,7 @@ import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import { type AppletObject, type AppletObjectWidget, LinkType } from '@velko/records/applet-object';
-import { AppletObjectLinkService } from '../../../content/links/applet-object-link.service';
+import { AppletObjectLinkService } from './applet-object-link.service';
 import { LinksDialogComponent } from './links-dialog.component';
 
 const MODES = [

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
-import { showEditor } from '../testing/show-editor';
+import { showEditor } from '../../testing/show-editor';
 import { MediaWidgetEditorComponent } from './media-widget.component';
 
 const viewModes = ['image', 'document', 'images-gallery', 'archive-text', 'icon'];

@@ -3,7 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { type Loaded, loaded } from '@velko/core/lists/loaded';
 import type { AppletObject } from '@velko/records/applet-object';
-import { AppletWorkspace } from '../applet-workspace';
+import { AppletWorkspace } from './applet-workspace';
 
 /**
  * The object that the member works on: its one current record. The panes read it here and change it with `save` only,

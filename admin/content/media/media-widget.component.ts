@@ -12,7 +12,7 @@ import { setting, viewModes, type WidgetEditor } from '@velko/core/widgets/widge
 import type { Applet } from '@velko/records/applet';
 import { COVER_IMAGE, OBJECT_ICON } from '@velko/records/applet-file';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { AppletFileService } from '../../../content/media/applet-file.service';
+import { AppletFileService } from './applet-file.service';
 import { MediaDialogComponent } from './media-dialog.component';
 import { MODE_NAMES, SINGLE_MODES } from './media-modes';
 

@@ -1,0 +1,65 @@
+import { computed, inject, Injectable } from '@angular/core';
+import { AppletService } from '@velko/core/applets/applet.service';
+import type { AppletPlugin, PermissionRight } from '@velko/records/plugin';
+import { AppletWorkspace } from './applet-workspace';
+import { features } from './features';
+
+/** A part of the applet's page. */
+export interface Place {
+  /** Its segment in the address. */
+  readonly url: string;
+  /** A plug-in's name, or a translation key. */
+  readonly name: string;
+  readonly icon: string;
+  /** Its line in the table of features. */
+  readonly feature: string;
+  /** The plug-in whose rights hold there; without one those on the applet itself. */
+  readonly selector?: string;
+  readonly hasTile: boolean;
+}
+
+const GROUPS = {
+  integration: { name: 'applet-detail.component.html.Integrations', icon: 'fa-plug' },
+  publishing: { name: 'applet-detail.component.html.Publishing', icon: 'fa-globe' },
+} as const;
+
+const hasScreens = ({ feature }: Place) => Object.hasOwn(features, feature);
+const inOrder = (installed: readonly AppletPlugin[] = []) =>
+  installed.flatMap(({ plugin }) => plugin ?? []).toSorted((a, b) => a.sortOrder - b.sortOrder);
+
+/** Where the member may go on the applet's page. */
+@Injectable({ providedIn: 'root' })
+export class AppletPlaces {
+  private readonly rights = inject(AppletService);
+  private readonly workspace = inject(AppletWorkspace);
+
+  /** The installed plug-ins that are open to reading, the groups of several, and the settings. */
+  readonly places = computed(() =>
+    this.workspace.isOpen() ? [...this.ofPlugins(), ...this.settings()].filter(hasScreens) : [],
+  );
+
+  private ofPlugins(): Place[] {
+    const applet = this.workspace.applet();
+    const installed = inOrder(applet.plugins).filter(({ selector }) =>
+      this.rights.hasPluginPermission(applet, selector, 'read'),
+    );
+    const groups = Object.entries(GROUPS).flatMap(([group, place]): Place[] => {
+      const selector = installed.find((plugin) => plugin.selector.includes(group))?.selector;
+      return selector ? [{ ...place, url: group, feature: group, selector, hasTile: true }] : [];
+    });
+    const own = installed
+      .filter(({ selector }) => !Object.keys(GROUPS).some((group) => selector.includes(group)))
+      .map(({ url, name, icon, selector, isForApplet }): Place => {
+        // The objects are known by their address, all others by their selector.
+        return { url, name, icon, selector, feature: url === 'objects' ? url : selector, hasTile: isForApplet };
+      });
+    return [...own, ...groups];
+  }
+  private settings(): Place[] {
+    const applet = this.workspace.applet();
+    const may = (...any: PermissionRight[]) => any.some((right) => this.rights.hasPermission(applet, right));
+    if (!may('read', 'edit', 'delete')) return [];
+    const name = 'applet-detail.component.html.Settings';
+    return [{ url: 'settings', name, icon: 'fa-cog', feature: 'settings', hasTile: may('read', 'edit') }];
+  }
+}
