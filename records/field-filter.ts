@@ -1,0 +1,73 @@
+import { type Field, FieldType, isChoice, isDate } from './field.ts';
+import { chosenOptions } from './field-options.ts';
+
+export const FilterType = { Equal: '=', NotEqual: '!=', Empty: '=<empty>', NotEmpty: '!=<empty>' } as const;
+export type FilterType = (typeof FilterType)[keyof typeof FilterType];
+
+/** One test of an entry's answers. A list has one rule for each field at most; all of them must hold. */
+export interface FilterRule {
+  readonly fieldId: number;
+  readonly fieldType: FieldType;
+  readonly filterType: FilterType;
+  /** A text, the ids of options joined by ",", or the midnight with which a day begins. */
+  readonly term: string;
+}
+
+const DAY_MS = 24 * 60 * 60 * 1000;
+const DAY_ALONE = /^\d{4}-\d\d-\d\d$/;
+
+/**
+ * Whether an answer passes a rule. Screens and services both ask here. A search finds texts by their beginning, stored
+ * rules want them whole.
+ */
+export function matches(rule: FilterRule, field: Field, value: string, isSearch = false): boolean {
+  switch (rule.filterType) {
+    case FilterType.Empty:
+      return !value;
+    case FilterType.NotEmpty:
+      return !!value;
+    case FilterType.NotEqual:
+      return !isEqual(rule.term, field, value, isSearch);
+    default:
+      return isEqual(rule.term, field, value, isSearch);
+  }
+}
+function isEqual(term: string, field: Field, value: string, isSearch: boolean): boolean {
+  if (!term || !value) return term === value;
+  if (isDate(field)) return isOnDay(value, term);
+  if (isChoice(field)) {
+    const chosen = chosenOptions(field, value);
+    return chosenOptions(field, term).every(({ entry }) => chosen.some((option) => option.entry === entry));
+  }
+  if (isSearch) return value.startsWith(term);
+  return value === term || (field.fieldType === FieldType.Numeric && Number(value) === Number(term));
+}
+function isOnDay(value: string, midnight: string): boolean {
+  // A day without a time would be read as midnight in Greenwich, and belong to the day before west of it.
+  const passed = Date.parse(DAY_ALONE.test(value) ? `${value}T12:00Z` : value) - Date.parse(midnight);
+  return passed >= 0 && passed < DAY_MS;
+}
+
+/**
+ * The entries that pass all rules. A rule on a field that there is no more counts for nothing. `valueOf` gives an
+ * entry's answer, '' for none.
+ */
+export function filterEntries<T>(
+  entries: readonly T[],
+  rules: readonly FilterRule[] | null | undefined,
+  fields: readonly Field[],
+  valueOf: (entry: T, fieldId: number) => string,
+  isSearch = false,
+): readonly T[] {
+  const tests = knownRules(rules, fields).map((rule) => ({
+    rule,
+    field: fields.find(({ fieldId }) => fieldId === rule.fieldId)!,
+  }));
+  if (!tests.length) return entries;
+  return entries.filter((entry) =>
+    tests.every(({ rule, field }) => matches(rule, field, valueOf(entry, field.fieldId), isSearch)),
+  );
+}
+export function knownRules(rules: readonly FilterRule[] | null | undefined, fields: readonly Field[]): FilterRule[] {
+  return (rules ?? []).filter((rule) => fields.some(({ fieldId }) => fieldId === rule.fieldId));
+}

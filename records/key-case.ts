@@ -1,0 +1,10 @@
+// The API answers camelCase keys and is sent PascalCase ones.
+
+export const inPascalCase = <T>(record: T): T => withKeys(record, (key) => key.charAt(0).toUpperCase() + key.slice(1));
+export const inCamelCase = <T>(record: T): T => withKeys(record, (key) => key.charAt(0).toLowerCase() + key.slice(1));
+
+function withKeys<T>(value: T, rename: (key: string) => string): T {
+  if (Array.isArray(value)) return value.map((item) => withKeys(item, rename)) as T;
+  if (!value || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([key, item]) => [rename(key), withKeys(item, rename)])) as T;
+}
