@@ -1,8 +1,21 @@
 import { computed, linkedSignal, signal, type Signal } from '@angular/core';
-import { applyEach, type FieldTree, form, validate } from '@angular/forms/signals';
+import {
+  applyEach,
+  disabled,
+  type FieldTree,
+  form,
+  MAX,
+  MAX_NUMBER,
+  metadata,
+  MIN,
+  MIN_NUMBER,
+  REQUIRED,
+  validate,
+} from '@angular/forms/signals';
 import {
   type Field,
   type FieldGroup,
+  type FieldProblem,
   fieldProblems,
   FieldType,
   type FieldValue,
@@ -12,7 +25,8 @@ import {
 
 export interface Question {
   readonly field: Field;
-  readonly answer: FieldTree<string>;
+  /** A control that was emptied may give null. */
+  readonly answer: FieldTree<string | null>;
 }
 export interface QuestionGroup {
   readonly group: FieldGroup;
@@ -35,8 +49,11 @@ export interface Answers {
   readonly isUploading: Signal<boolean>;
   /** What is to be sent. Fields that are not shown are left out. */
   values(): readonly SentValue[];
-  /** Called when `sent` is stored, and `stored` tells so. What was typed meanwhile stays, as a change. */
-  settle(sent: readonly SentValue[]): void;
+  /**
+   * Waits until the answers are stored, and `stored` tells so, and counts them as unchanged. What was typed meanwhile
+   * stays, as a change.
+   */
+  settle(save: Promise<unknown>): Promise<void>;
   reportUpload(fieldId: number, isRunning: boolean): void;
 }
 interface Options {
@@ -46,70 +63,84 @@ interface Options {
   /** Answers that were given earlier, but never stored. */
   readonly draft?: () => readonly FieldValue[];
   readonly showsHidden?: () => boolean;
+  readonly isReadOnly?: () => boolean;
 }
-/** Answers by the ids of their fields. */
-type Values = Readonly<Record<string, string>>;
+
+const MESSAGES: Record<FieldProblem, string> = {
+  required: 'form-field.component.html.Required field',
+  length: 'field-question.component.ts.Invalid length',
+  range: 'field-question.component.ts.Invalid value',
+  format: 'field-question.component.ts.Invalid format',
+};
 
 /**
  * The answers to a form's fields while somebody gives them. Called while a component is made that belongs to one record:
  * another record gets a component of its own, so that no answer, error or upload reaches it.
  */
-export function answers({ groups, stored, draft, showsHidden }: Options): Answers {
+export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Options): Answers {
+  const isShown = ({ isHidden }: Field) => !isHidden || !!showsHidden?.();
   const shown = computed(() =>
     inOrder(groups()).map((group) => ({ group, fields: inOrder(group.fields).filter(isShown) })),
   );
-  const fields = computed(
-    () => new Map(shown().flatMap((each) => each.fields.map((field) => [`${field.fieldId}`, field]))),
-  );
-  const storedValues = computed(() => new Map(stored().map((value) => [value.fieldId, value])));
-  const first = computed(() =>
-    mapValues(fields(), (field) => storedValues().get(field.fieldId)?.value ?? firstValue(field)),
-  );
-  const values = linkedSignal<Values, Values>({
+  const fields = computed(() => new Map(shown().flatMap((each) => each.fields.map((field) => [key(field), field]))));
+  const storedValues = computed(() => new Map(stored().map((value) => [key(value), value])));
+  const first = computed(() => {
+    const valueOf = (field: Field) => storedValues().get(key(field))?.value ?? firstValue(field);
+    return new Map([...fields()].map(([id, field]) => [id, valueOf(field)]));
+  });
+  /** Answers by the ids of their fields. */
+  const values = linkedSignal<ReadonlyMap<string, string>, Readonly<Record<string, string | null>>>({
     source: first,
     computation(now, before) {
-      if (!before) return { ...now, ...only(now, draft?.() ?? []) };
-      const isTyped = (id: string) => id in before.value && before.value[id] !== before.source[id];
-      return mapValues(Object.entries(now), (value, id) => (isTyped(id) ? before.value[id]! : value));
+      const given = before
+        ? Object.entries(before.value).filter(([id, value]) => (value ?? '') !== before.source.get(id))
+        : (draft?.() ?? []).map((answer) => [key(answer), answer.value] as const);
+      return { ...Object.fromEntries(now), ...Object.fromEntries(given.filter(([id]) => now.has(id))) };
     },
   });
-  const tree = form(values, (path) =>
-    applyEach(path, (answer) =>
+  const isChanged = (id: string) => (values()[id] ?? '') !== first().get(id);
+
+  const tree = form(values, (path) => {
+    applyEach(path, (answer) => {
       validate(answer, ({ key, value }) => {
         const field = fields().get(key());
-        return field && fieldProblems(field, value()).map((kind) => ({ kind }));
-      }),
-    ),
-  );
+        return field && fieldProblems(field, value() ?? '').map((kind) => ({ kind, message: MESSAGES[kind] }));
+      });
+      // What the controls themselves say of it: to screen readers, and to the arrows of a number.
+      metadata(answer, REQUIRED, ({ key }) => !!fields().get(key())?.isRequired);
+      metadata(answer, MIN_NUMBER, ({ key }) => fields().get(key())?.minValue || undefined);
+      metadata(answer, MAX_NUMBER, ({ key }) => fields().get(key())?.maxValue || undefined);
+      metadata(answer, MIN, () => MIN_NUMBER as never);
+      metadata(answer, MAX, () => MAX_NUMBER as never);
+    });
+    if (isReadOnly) disabled(path, { when: isReadOnly });
+  });
   const uploads = signal<ReadonlySet<number>>(new Set());
 
-  function isShown({ isHidden }: Field): boolean {
-    return !isHidden || !!showsHidden?.();
-  }
   return {
     groups: computed(() =>
       shown().map(({ group, fields }) => {
-        const questions = fields.map((field) => ({ field, answer: tree[field.fieldId]! }));
+        const questions = fields.map((field) => ({ field, answer: tree[key(field)]! }));
         return { group, questions, isValid: computed(() => questions.every(({ answer }) => answer().valid())) };
       }),
     ),
     isValid: computed(() => tree().valid()),
-    isChanged: computed(() => Object.entries(values()).some(([id, value]) => value !== first()[id])),
+    isChanged: computed(() => [...fields().keys()].some(isChanged)),
     isUploading: computed(() => uploads().size > 0),
     values: () =>
       [...fields()].map(([id, { fieldId, fieldType }]) => {
-        const value = values()[id]!;
-        const isTypedNumber = fieldType === FieldType.Numeric && value !== first()[id];
-        return {
-          fieldId,
-          valueId: storedValues().get(fieldId)?.valueId ?? 0,
-          value: !isTypedNumber ? value : value ? Number(value) : null,
-        };
+        const text = values()[id] ?? '';
+        const isTypedNumber = fieldType === FieldType.Numeric && isChanged(id);
+        const value = !isTypedNumber ? text : text ? Number(text) : null;
+        return { fieldId, valueId: storedValues().get(id)?.valueId ?? 0, value };
       }),
-    settle(sent) {
-      const texts = new Map(sent.map(({ fieldId, value }) => [`${fieldId}`, String(value ?? '')]));
+    async settle(save) {
+      const sent = values();
+      await save;
       values.update((now) =>
-        mapValues(Object.entries(now), (value, id) => (value === texts.get(id) ? first()[id]! : value)),
+        Object.fromEntries(
+          Object.entries(now).map(([id, value]) => [id, value === sent[id] ? first().get(id)! : value]),
+        ),
       );
       tree().reset();
     },
@@ -121,12 +152,5 @@ export function answers({ groups, stored, draft, showsHidden }: Options): Answer
   };
 }
 
-function mapValues<T>(entries: Iterable<readonly [string, T]>, change: (value: T, id: string) => string): Values {
-  return Object.fromEntries([...entries].map(([id, value]) => [id, change(value, id)]));
-}
-/** A draft may hold answers to fields that are gone. */
-function only(known: Values, draft: readonly FieldValue[]): Values {
-  return Object.fromEntries(
-    draft.filter(({ fieldId }) => fieldId in known).map(({ fieldId, value }) => [fieldId, value]),
-  );
-}
+/** Records' keys are texts. */
+const key = ({ fieldId }: { readonly fieldId: number }): string => String(fieldId);

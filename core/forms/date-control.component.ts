@@ -20,7 +20,7 @@ import { readMoment, writeMoment } from './moment';
 
 /**
  * A day, typed or picked. Its value is a point in time in UTC, as records keep it: the midnight with which the day
- * begins here. A value that nobody changes stays as it came.
+ * begins here, or its noon. A value that nobody changes stays as it came.
  */
 @Component({
   selector: 'date-control',
@@ -35,6 +35,8 @@ export class DateControlComponent implements FormValueControl<string | null> {
   readonly disabled = input(false);
   /** In which language the calendar names days and months; that of the texts without one. */
   readonly language = input<string>();
+  /** The day is told as its noon, so that people some hours away read the same one. */
+  readonly isNoon = input(false);
   protected readonly hasTime: boolean = false;
 
   protected readonly text = transformedValue<string | null, string>(this.value, {
@@ -75,7 +77,7 @@ export class DateControlComponent implements FormValueControl<string | null> {
     if (!text) return { value: null };
     if (text === writeMoment(this.value(), this.hasTime)) return { value: this.value() };
     const value = readMoment(text);
-    if (value) return { value };
+    if (value) return { value: this.isNoon() ? readMoment(`${writeMoment(value, false)} 12:00`)! : value };
     const message = this.hasTime
       ? 'date-control.component.ts.Write date and time as YYYY-MM-DD HH:MM'
       : 'date-control.component.ts.Write the date as YYYY-MM-DD';

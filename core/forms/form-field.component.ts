@@ -16,20 +16,24 @@ let count = 0;
 
 /**
  * One row of a form: label, control, and below it what is wrong with its value. The control is any native one or one
- * of ours; the label belongs to it. An error without a message of its own gets a general one.
+ * of ours; the label belongs to it. An error without a message of its own gets a general one. What stands beside the
+ * label, a help icon for example, is given with the attribute `labelEnd`.
  */
 @Component({
   selector: 'form-field',
   imports: [TranslatePipe],
   template: `
-    <label class="form-label" [id]="id + '-label'" [attr.for]="id">
-      {{ label() | translate }}
+    <label class="form-label" [attr.for]="id">
+      <span [id]="id + '-label'">{{ label() | translate }}</span>
+      <ng-content select="[labelEnd]" />
     </label>
     <ng-content />
-    @if (error(); as error) {
-      <p class="field-error" [id]="id + '-error'">
-        <i class="fa fa-exclamation-circle"></i> {{ messageOf(error) | translate }}
-      </p>
+    @if (errors().length) {
+      <div [id]="id + '-error'">
+        @for (error of errors(); track error.kind) {
+          <p class="field-error"><i class="fa fa-exclamation-circle"></i> {{ messageOf(error) | translate }}</p>
+        }
+      </div>
     }
     @if (hint(); as text) {
       <p class="field-hint" [id]="id + '-hint'">{{ text | translate }}</p>
@@ -50,11 +54,11 @@ export class FormFieldComponent {
 
   protected readonly id = `field-${++count}`;
   /** What is wrong, as soon as the member has changed the value or tried to save. */
-  protected readonly error = computed(() => {
+  protected readonly errors = computed(() => {
     const field = this.field()?.();
     const isTried = field?.dirty() || field?.touched();
     // A text that cannot be read never becomes the value; its error names the control instead.
-    return field?.errors().find((error) => isTried || error.formField);
+    return field?.errors().filter((error) => isTried || error.formField) ?? [];
   });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly bound = contentChild(FormField);
@@ -82,12 +86,13 @@ export class FormFieldComponent {
 
   /** Gives the control its label, its red edge, and to screen readers the texts below it. */
   private connect(control: Element): void {
-    const error = this.error();
-    const texts = [error && `${this.id}-error`, this.hint() && `${this.id}-hint`].filter(Boolean).join(' ');
+    const isInvalid = this.errors().length > 0;
+    const texts = [isInvalid && `${this.id}-error`, this.hint() && `${this.id}-hint`].filter(Boolean).join(' ');
     control.id = this.id;
-    control.classList.toggle('is-invalid', !!error);
-    control.setAttribute('aria-invalid', String(!!error));
-    if (!('labels' in control)) control.setAttribute('aria-labelledby', `${this.id}-label`);
+    control.classList.toggle('is-invalid', isInvalid);
+    control.setAttribute('aria-invalid', String(isInvalid));
+    // The label alone would also read out the tools beside it.
+    control.setAttribute('aria-labelledby', `${this.id}-label`);
     if (texts) control.setAttribute('aria-describedby', texts);
     else control.removeAttribute('aria-describedby');
   }

@@ -22,6 +22,11 @@ interface Options<T> {
   readonly rules?: SchemaOrSchemaFn<T>;
   /** Sends the values. Before it is done, `stored` gives those of the answer. */
   readonly save: (values: T) => Promise<unknown>;
+  /**
+   * Where the values hold records of their own: gives those that were typed on during a save the ids that it has made.
+   * Else the next save would make them again.
+   */
+  readonly takeIds?: (typed: T, sent: T, stored: T) => T;
   /** The toast after a save. */
   readonly success: string | (() => string);
 }
@@ -32,7 +37,8 @@ const isSame = (a: unknown, b: unknown): boolean => JSON.stringify(a) === JSON.s
  * A form over a copy of stored values, so that nothing typed reaches the record before it is saved. The copy follows
  * the stored values until the member changes it; a refused one stays in the form, to be mended and saved again.
  */
-export function savedForm<T extends object>({ record, stored, rules, save, success }: Options<T>): SavedForm<T> {
+export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
+  const { record, stored, rules, save, takeIds, success } = options;
   const notifications = inject(NotificationService);
   const source = computed(() => ({ record: record(), values: stored() }), { equal: isSame });
   const values = linkedSignal<{ record: unknown; values: T }, T>({
@@ -51,9 +57,10 @@ export function savedForm<T extends object>({ record, stored, rules, save, succe
     const sent = values();
     const text = typeof success === 'string' ? success : success();
     if (!(await notifications.report(save(sent), text))) return;
-    if (values() !== sent) return; // what was typed meanwhile is for the next save
-    values.set(structuredClone(source().values));
-    fields().reset();
+    if (values() === sent) {
+      values.set(structuredClone(source().values));
+      fields().reset();
+    } else if (takeIds) values.update((typed) => takeIds(typed, sent, source().values)); // typed for the next save
   }
   return {
     fields,

@@ -1,11 +1,11 @@
-import { Component, computed, DestroyRef, inject, input, linkedSignal, model, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, model, output, signal } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LabelledDirective } from '../forms/labelled.directive';
 import type { ApiName } from '../api/api.service';
-import { NotificationService } from '../notifications/notification.service';
 import { chooseFiles } from './choose-files';
-import { type StoredFile, Uploader } from './uploader';
+import { singleUpload } from './single-upload';
+import type { StoredFile } from './uploader';
 
 /**
  * A picture that a click or a dropped file changes. Its value is what the record keeps of the stored file:
@@ -18,9 +18,6 @@ import { type StoredFile, Uploader } from './uploader';
   styleUrl: './image-upload.component.css',
 })
 export class ImageUploadComponent implements FormValueControl<string | null> {
-  private readonly uploader = inject(Uploader);
-  private readonly notifications = inject(NotificationService);
-
   readonly value = model<string | null>(null);
   readonly disabled = input(false);
   /** Whose files they are. */
@@ -36,8 +33,8 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
   readonly changeText = input('image-upload.component.html.Click to change the picture');
   readonly uploaded = output<StoredFile>();
 
-  /** The part that has been sent, from 0 to 1, while a file is on its way. */
-  readonly progress = signal<number | undefined>(undefined);
+  private readonly upload = singleUpload();
+  readonly progress = this.upload.progress;
   protected readonly isOver = signal(false);
   /** What was changed here, until the record brings a picture of its own. */
   private readonly change = linkedSignal<unknown, { value: string | null; picture?: string } | undefined>({
@@ -49,13 +46,6 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
     return change && change.value === this.value() ? change.picture : (this.picture() ?? this.value());
   });
 
-  /** The last file that was chosen: the answer to an earlier one no longer counts, nor any when the screen has gone. */
-  private readonly sending = signal<File | undefined>(undefined);
-
-  constructor() {
-    inject(DestroyRef).onDestroy(() => this.sending.set(undefined));
-  }
-
   protected onChoose(): void {
     chooseFiles(this.accept(), false, ([file]) => void this.send(file));
   }
@@ -65,8 +55,7 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
     if (!this.disabled()) void this.send(event.dataTransfer?.files[0]);
   }
   protected onClear(): void {
-    this.sending.set(undefined);
-    this.progress.set(undefined);
+    this.upload.cancel();
     this.change.set({ value: null });
     this.value.set(null);
   }
@@ -79,24 +68,11 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
       accept: this.accept(),
       maxMegabytes: this.maxMegabytes(),
     };
-    try {
-      await this.uploader.check(file, target);
-      this.sending.set(file);
-      this.progress.set(0);
-      const stored = await this.uploader.send(
-        file,
-        target,
-        (sent) => this.sending() === file && this.progress.set(sent),
-      );
-      if (this.sending() !== file) return;
-      const value = stored[this.valueFrom()] ?? null;
-      this.change.set({ value, picture: stored.thumbnailPath ?? stored.filePath });
-      this.value.set(value);
-      this.uploaded.emit(stored);
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    } finally {
-      if (this.sending() === file) this.progress.set(undefined);
-    }
+    const stored = await this.upload.send(file, target);
+    if (!stored) return;
+    const value = stored[this.valueFrom()] ?? null;
+    this.change.set({ value, picture: stored.thumbnailPath ?? stored.filePath });
+    this.value.set(value);
+    this.uploaded.emit(stored);
   }
 }

@@ -1,0 +1,44 @@
+import { Component, computed, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Applet } from '@velko/records/applet';
+import type { Answers } from './answers';
+import { type AnswerKeeping, FieldQuestionComponent } from './field-question.component';
+
+let count = 0;
+
+/** All groups one after the other, one at a time, or as panels that open and close. */
+export type GroupViewMode = 'steps' | 'expandcollapse' | '';
+
+/** The fields of a form in their groups, to be answered. */
+@Component({
+  selector: 'field-questions',
+  imports: [FieldQuestionComponent, TranslatePipe],
+  templateUrl: './field-questions.component.html',
+})
+export class FieldQuestionsComponent {
+  readonly answers = input.required<Answers>();
+  readonly keeping = input.required<AnswerKeeping>();
+  readonly viewMode = input<GroupViewMode>('');
+  readonly applet = input<Applet>();
+
+  protected readonly id = `questions-${++count}`;
+  protected readonly groups = computed(() => this.answers().groups());
+  /** The position of the group that is open in steps. */
+  protected readonly step = signal(0);
+  /** The positions of the panels that are open. */
+  private readonly open = signal<readonly number[]>([0]);
+
+  /** The way to a step is free once all before it are right. */
+  protected canOpen(step: number): boolean {
+    return this.groups()
+      .slice(0, step)
+      .every(({ isValid }) => isValid());
+  }
+  protected isShown(index: number): boolean {
+    if (this.viewMode() === 'steps') return index === this.step();
+    return this.viewMode() !== 'expandcollapse' || this.open().includes(index);
+  }
+  protected onToggle(index: number): void {
+    this.open.update((open) => (open.includes(index) ? open.filter((each) => each !== index) : [...open, index]));
+  }
+}
