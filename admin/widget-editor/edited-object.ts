@@ -26,9 +26,10 @@ export class EditedObject {
   private readonly styles = inject(StyleService);
   private readonly workspace = inject(ObjectWorkspace);
 
+  readonly widgets = this.storage.widgets.rows;
+  private readonly own = signal<AppletObject | undefined>(undefined);
   /** There once the canvas has loaded it. */
-  readonly object = signal<AppletObject | undefined>(undefined);
-  readonly widgets = computed((): readonly PlacedWidget[] => this.object()?.widgets ?? []);
+  readonly object = computed(() => this.own() && { ...this.own()!, widgets: this.widgets() });
   readonly layout = computed(() => Number(objectLayout(this.object()?.layoutTemplate).layout));
   /** What the live widgets know of the object: they needn't load again for each change. */
   readonly context = signal<WidgetContext | undefined>(undefined);
@@ -40,14 +41,10 @@ export class EditedObject {
 
   private readonly storedLook = signal<Partial<AppletObject>>({});
   private readonly hasOtherLook = computed(() => {
-    const object = this.object();
+    const object = this.own();
     return !!object && JSON.stringify(lookOf(object)) !== JSON.stringify(this.storedLook());
   });
-  readonly hasChanges = computed(() => {
-    if (!this.object()) return false;
-    const widgets = this.widgets();
-    return this.hasOtherLook() || !!this.storage.changed(widgets).length || !!this.storage.removed(widgets).length;
-  });
+  readonly hasChanges = computed(() => !!this.own() && (this.hasOtherLook() || this.storage.widgets.hasChanges()));
   readonly isSaving = signal(false);
 
   /** Begins with the object as it was read. */
@@ -55,10 +52,10 @@ export class EditedObject {
     this.storage.open(object);
     this.storedLook.set(lookOf(object));
     this.context.set({ applet: this.applet(), object, isEditMode: true, useObjectGuid: true });
-    this.object.set(object);
+    this.own.set(object);
   }
   close(): void {
-    this.object.set(undefined);
+    this.own.set(undefined);
   }
 
   getWidgetByGuid(guid: string | undefined): PlacedWidget | undefined {
@@ -91,33 +88,34 @@ export class EditedObject {
       sortOrder: 0,
       settings: structuredClone(readSettings(kind.defaultSettings)),
     };
-    this.setWidgets(placeWidget(this.widgets(), widget, place));
+    this.widgets.set(placeWidget(this.widgets(), widget, place));
     this.editWidget(widget);
   }
   moveWidget(widget: AppletObjectWidget, place: Place): void {
     const { container, before } = placeAfter(this.widgets(), widget);
     const isThere = place.container === container && [widget.appletObjectWidgetGuid, before].includes(place.before);
-    if (!isThere) this.setWidgets(placeWidget(this.widgets(), widget, place));
+    if (!isThere) this.widgets.set(placeWidget(this.widgets(), widget, place));
   }
   /** Puts a changed copy in the place of a widget. */
   changeWidget(changed: AppletObjectWidget): void {
     const isSame = (widget: AppletObjectWidget) => widget.appletObjectWidgetGuid === changed.appletObjectWidgetGuid;
-    this.setWidgets(this.widgets().map((widget) => (isSame(widget) ? changed : widget)));
+    this.widgets.set(this.widgets().map((widget) => (isSame(widget) ? changed : widget)));
   }
   /** The backend hears of it with the next save. */
   deleteWidget({ appletObjectWidgetGuid: guid }: AppletObjectWidget): void {
     if (this.selectedGuid() === guid) this.editWidget();
-    this.setWidgets(this.widgets().filter(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid !== guid));
+    this.widgets.set(this.widgets().filter(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid !== guid));
   }
 
   /** Changes the object itself: its style, its zoom. */
   changeObject(fields: Partial<AppletObject>): void {
-    this.object.update((object) => object && { ...object, ...fields });
+    this.own.update((object) => object && { ...object, ...fields });
   }
   setLayoutTemplate(layoutTemplate: LayoutTemplate): void {
     const { layoutTemplateId } = layoutTemplate;
     const { layout = 1 } = objectLayout(layoutTemplate);
-    this.changeObject({ layoutTemplateId, layoutTemplate, widgets: fitLayout(this.widgets(), layout) });
+    this.changeObject({ layoutTemplateId, layoutTemplate });
+    this.widgets.update((widgets) => fitLayout(widgets, layout));
     this.styles.addObjectStyle(this.object()!);
   }
 
@@ -125,31 +123,17 @@ export class EditedObject {
   async save(): Promise<void> {
     if (this.isSaving()) return; // a second press, before the button is seen disabled
     this.isSaving.set(true);
-    const failures = await this.saveWidgets();
-    if (!failures.length && this.hasOtherLook()) {
-      await this.saveObject().catch((failure: unknown) => failures.push(failure));
+    if (await this.storage.widgets.send()) {
+      await this.notifications.report(this.saveObject(), 'widgets-editor.component.ts.The content has been saved');
     }
     this.isSaving.set(false);
-    for (const failure of failures) this.notifications.toastrError(failure);
-    if (failures.length) return;
-    this.notifications.toastrSuccess('widgets-editor.component.ts.The content has been saved');
   }
 
-  private async saveWidgets(): Promise<unknown[]> {
-    const widgets = this.widgets();
-    const answers = await Promise.allSettled([
-      ...this.storage.changed(widgets).map((widget) => this.storage.save(widget)),
-      ...this.storage.removed(widgets).map((widget) => this.storage.delete(widget)),
-    ]);
-    return answers.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason as unknown] : []));
-  }
   private async saveObject(): Promise<void> {
-    const look = lookOf(this.object()!);
+    if (!this.hasOtherLook()) return;
+    const look = lookOf(this.own()!);
     await this.workspace.save(look);
     this.storedLook.set(look);
-  }
-  private setWidgets(widgets: PlacedWidget[]): void {
-    this.changeObject({ widgets });
   }
   private placeAfterLast(): Place {
     const last = this.getWidgetByGuid(this.lastGuid());

@@ -1,18 +1,13 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
+import { savedRows, untilGone } from '@velko/core/panes/saved-rows';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
+import type { PlacedWidget } from './placed-widgets';
 import { widgets as kinds } from '../widgets';
 
-/** A placed widget that the backend holds; without an id only perhaps: no answer has said so. */
-interface Stored {
-  readonly id: number;
-  readonly widget: AppletObjectWidget;
-  readonly content: string;
-}
 const isText = ({ widget }: AppletObjectWidget) => widget?.selector === 'text-widget';
 /** What the member has typed into a text widget. */
 const typedText = (widget: AppletObjectWidget) =>
@@ -30,123 +25,76 @@ function storedSettings(widget: AppletObjectWidget): object {
   const previewKeys = kinds[widget.widget?.selector ?? '']?.previewKeys ?? [];
   return Object.fromEntries(Object.entries(settings).filter(([key]) => !previewKeys.includes(key)));
 }
-function toBody(widget: AppletObjectWidget, appletObjectWidgetId: number) {
-  const { appletObjectWidgetGuid, appletObjectId, widgetId, targetContainer, sortOrder } = widget;
+function toBody(widget: AppletObjectWidget) {
+  const { appletObjectWidgetId, appletObjectWidgetGuid, appletObjectId, widgetId, targetContainer, sortOrder } = widget;
   const place = { appletObjectId, widgetId, targetContainer, sortOrder };
   const [style, id] = [widget.style || null, widget.id || null];
   const settings = JSON.stringify(storedSettings(widget));
   return { appletObjectWidgetId, appletObjectWidgetGuid, ...place, style, id, settings };
 }
 
-/** All of a widget that is stored, as one text. Records are never changed in place: each is read once. */
-const contents = new WeakMap<AppletObjectWidget, string>();
-function contentOf(widget: AppletObjectWidget): string {
-  let content = contents.get(widget);
-  if (!content) {
-    content = JSON.stringify([toBody(widget, 0), typedText(widget)?.content]);
-    contents.set(widget, content);
-  }
-  return content;
-}
-
-/** What the backend holds of an object's placed widgets, and the requests that bring it up to date. */
+/** The object's placed widgets, saved with one request each; a text before the widget that shows it. */
 @Injectable()
 export class WidgetStorage {
   private readonly api = inject(ApiService);
-  private readonly stored = signal<ReadonlyMap<string, Stored>>(new Map());
+  private readonly object = signal<AppletObject | undefined>(undefined);
   private readonly texts = new Map<string, AppletObjectText>();
-  private objectGuid = '';
+  /** Widgets whose new text was sent. Only the answer may have been lost. */
+  private readonly triedTexts = new Set<string>();
+
+  readonly widgets = savedRows<'appletObjectWidget', PlacedWidget>({
+    kind: 'appletObjectWidget',
+    record: () => this.object()?.appletObjectGuid,
+    stored: () => this.object()?.widgets ?? [],
+    content: (widget) => [toBody(widget), typedText(widget)?.content],
+    add: async (widget) => {
+      await this.saveText(widget);
+      return this.api.post('api/appletobjectwidgets', toBody(widget));
+    },
+    change: async (widget) => {
+      await this.saveText(widget);
+      await this.api.put(address`api/appletobjectwidgets/${widget.appletObjectWidgetGuid}`, toBody(widget));
+    },
+    remove: async (widget) => {
+      const text = isText(widget) && (await this.findText(widget));
+      if (text) await untilGone(this.api.delete(address`api/appletobjecttexts/${text.appletObjectTextGuid}`));
+      await this.api.delete(address`api/appletobjectwidgets/${widget.appletObjectWidgetGuid}`);
+    },
+    read: async () => {
+      const path = address`api/appletobjects/details/${this.object()!.appletObjectGuid}`;
+      return (await this.api.get<AppletObject>(path + query({ includes: 'Widgets.Widget' }))).widgets ?? [];
+    },
+  });
 
   /** Begins with an object as it was read. */
-  open({ appletObjectGuid, widgets }: AppletObject): void {
-    const entries = (widgets ?? []).map((widget) => [widget.appletObjectWidgetGuid, toStored(widget)] as const);
-    this.stored.set(new Map(entries));
+  open(object: AppletObject): void {
     this.texts.clear();
-    this.objectGuid = appletObjectGuid;
+    this.triedTexts.clear();
+    this.object.set(object);
   }
 
-  /** The widgets that the backend doesn't hold as they are now. */
-  changed(widgets: readonly AppletObjectWidget[]): AppletObjectWidget[] {
-    const stored = this.stored();
-    return widgets.filter((widget) => stored.get(widget.appletObjectWidgetGuid)?.content !== contentOf(widget));
-  }
-  /** Those that the backend still holds although they have left the object. */
-  removed(widgets: readonly AppletObjectWidget[]): AppletObjectWidget[] {
-    const guids = new Set(widgets.map(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid));
-    return [...this.stored().values()]
-      .map(({ widget }) => widget)
-      .filter((widget) => !guids.has(widget.appletObjectWidgetGuid));
-  }
-
-  /** Stores a widget, a text before the widget that shows it. */
-  async save(widget: AppletObjectWidget): Promise<void> {
-    const guid = widget.appletObjectWidgetGuid;
-    const before = this.stored().get(guid);
-    if (!before) this.keep({ id: 0, widget, content: '' });
-    else if (!before.id) await this.findMade(widget);
-    const text = typedText(widget);
-    if (text) await this.saveText(widget, text);
-    const id = this.stored().get(guid)!.id;
-    const body = toBody(widget, id);
-    if (id) await this.api.put(address`api/appletobjectwidgets/${guid}`, body);
-    const answer = id ? body : await this.api.post<AppletObjectWidget>('api/appletobjectwidgets', body);
-    this.keep({ ...toStored(widget), id: answer.appletObjectWidgetId });
-  }
-
-  async delete(widget: AppletObjectWidget): Promise<void> {
-    const guid = widget.appletObjectWidgetGuid;
-    if (isText(widget)) {
-      const text = await this.findText(widget);
-      if (text) await this.deleteRecord(address`api/appletobjecttexts/${text.appletObjectTextGuid}`);
-    }
-    await this.deleteRecord(address`api/appletobjectwidgets/${guid}`);
-    this.stored.update((all) => new Map([...all].filter(([each]) => each !== guid)));
-  }
-
-  private keep(stored: Stored): void {
-    this.stored.update((all) => new Map(all).set(stored.widget.appletObjectWidgetGuid, stored));
-  }
-  /** An earlier try to add this widget failed. Only its answer may have been lost: nothing is made twice. */
-  private async findMade(widget: AppletObjectWidget): Promise<void> {
-    const guid = widget.appletObjectWidgetGuid;
-    const path = address`api/appletobjects/details/${this.objectGuid}` + query({ includes: 'Widgets.Widget' });
-    const { widgets } = await this.api.get<AppletObject>(path);
-    const made = widgets?.find(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid === guid);
-    if (made) this.keep({ id: made.appletObjectWidgetId, widget, content: '' });
-    const text = isText(widget) && !this.texts.has(guid) && (await this.findText(widget));
-    if (text) this.texts.set(guid, text);
-  }
-  private async saveText(widget: AppletObjectWidget, { content, ...typed }: AppletObjectText): Promise<void> {
-    const guid = widget.appletObjectWidgetGuid;
-    const stored = this.texts.get(guid);
+  private async saveText(widget: AppletObjectWidget): Promise<void> {
+    const typed = typedText(widget);
+    if (!typed) return;
+    const { appletObjectId, appletObjectWidgetGuid: guid } = widget;
+    const stored = this.texts.get(guid) ?? (this.triedTexts.has(guid) ? await this.findText(widget) : undefined);
+    const { content } = typed;
     if (stored?.content === content) return;
-    const { appletObjectId } = widget;
     const name = textNameOf(widget);
     const text = { ...typed, ...stored, appletObjectId, name, content };
     if (text.appletObjectTextId) {
       await this.api.put(address`api/appletobjecttexts/${text.appletObjectTextGuid}`, text);
       this.texts.set(guid, text);
     } else {
+      this.triedTexts.add(guid);
       const body = { appletObjectTextId: 0, appletObjectId, name, content };
       this.texts.set(guid, { ...text, ...(await this.api.post<AppletObjectText>('api/appletobjecttexts', body)) });
     }
   }
   private async findText(widget: AppletObjectWidget): Promise<AppletObjectText | undefined> {
-    const texts = await this.api.get<AppletObjectText[]>(address`api/appletobjecttexts/${this.objectGuid}`);
+    const texts = await this.api.get<AppletObjectText[]>(
+      address`api/appletobjecttexts/${this.object()!.appletObjectGuid}`,
+    );
     return texts.find(({ name }) => name === textNameOf(widget));
   }
-  /** What is gone already needs no deleting: the answer to an earlier try may have been lost. */
-  private async deleteRecord(path: string): Promise<void> {
-    try {
-      await this.api.delete(path);
-    } catch (failure) {
-      if (!(failure instanceof ApiFailure && failure.status === 404)) throw failure;
-    }
-  }
 }
-
-const toStored = (widget: AppletObjectWidget): Stored => ({
-  id: widget.appletObjectWidgetId,
-  widget,
-  content: contentOf(widget),
-});

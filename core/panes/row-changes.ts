@@ -1,0 +1,97 @@
+import { computed, linkedSignal, type Signal, untracked, type WritableSignal } from '@angular/core';
+
+/** A record whose id and guid are called after its kind: `formReportId` and `formReportGuid`. */
+export type RowOf<K extends string> = Readonly<Record<`${K}Id`, number> & Record<`${K}Guid`, string>>;
+
+export interface RowsSource<K extends string, T> {
+  /** What the rows' ids and guids are called after: "appletTVChannelItem". */
+  readonly kind: K;
+  /** Which parent they belong to, its guid for example: no row of one is ever saved into another. */
+  readonly record: () => unknown;
+  /** The rows as they are stored. */
+  readonly stored: () => readonly T[];
+  /** What is stored of a row, where that isn't all of it. */
+  readonly content?: (row: T) => unknown;
+}
+/** What the services hold of a row. Without a content only perhaps: it was sent, and no answer has said so. */
+interface Held<T> {
+  readonly row: T;
+  readonly content?: string;
+}
+export interface RowChanges<T> {
+  readonly rows: WritableSignal<T[]>;
+  /** Those that the services don't hold as they are now, and those that they still hold. */
+  readonly changed: Signal<readonly T[]>;
+  readonly removed: Signal<readonly T[]>;
+  readonly guidOf: (row: T) => string;
+  /** What the services hold under this guid. */
+  held(guid: string): Held<T> | undefined;
+  /** Notes that they hold the row as it is, or perhaps. */
+  hold(row: T, isSure?: boolean): void;
+  letGo(guid: string): void;
+}
+
+/** Stored rows, and beside them the member's own, which follow the stored ones where they weren't changed. */
+export function rowChanges<K extends string, T extends RowOf<K>>(source: RowsSource<K, T>): RowChanges<T> {
+  const guidOf = (row: T) => row[`${source.kind}Guid`] as string;
+  /** Records are never changed in place: each is read once. */
+  const contents = new WeakMap<T, string>();
+  function contentOf(row: T): string {
+    const content = contents.get(row) ?? JSON.stringify(source.content ? source.content(row) : row);
+    contents.set(row, content);
+    return content;
+  }
+
+  const read = computed(() => ({ record: source.record(), rows: source.stored() }), {
+    equal: (a, b) => a.record === b.record && a.rows.map(contentOf).join() === b.rows.map(contentOf).join(),
+  });
+  type Read = ReturnType<typeof read>;
+  type AllHeld = ReadonlyMap<string, Held<T>>;
+  const held = linkedSignal<Read, { now: AllHeld; before?: AllHeld }>({
+    source: read,
+    computation: ({ record, rows }, last) => ({
+      now: new Map(rows.map((row) => [guidOf(row), { row, content: contentOf(row) }])),
+      before: last && last.source.record === record ? last.value.now : undefined,
+    }),
+  });
+  const rows = linkedSignal<Read, T[]>({
+    source: read,
+    computation: (now, last) => {
+      const { before } = untracked(held);
+      return last && before ? takeOver(now.rows, before, last.value) : [...now.rows];
+    },
+  });
+  /** The rows were read again: what the member has changed, added and removed in the meantime stays so. */
+  function takeOver(stored: readonly T[], before: AllHeld, own: readonly T[]): T[] {
+    const owned = new Map(own.map((row) => [guidOf(row), row]));
+    const isOwn = (row?: T) => !!row && contentOf(row) !== before.get(guidOf(row))?.content;
+    const isNew = (row: T) => !before.get(guidOf(row))?.content && !stored.some((each) => guidOf(each) === guidOf(row));
+    const isThere = (row: T) => owned.has(guidOf(row)) || !before.has(guidOf(row));
+    const merged = stored.filter(isThere).map((row) => {
+      const mine = owned.get(guidOf(row));
+      return isOwn(mine) ? mine! : row;
+    });
+    return [...merged, ...own.filter(isNew)];
+  }
+
+  function change(write: (all: Map<string, Held<T>>) => void): void {
+    held.update(({ now, before }) => {
+      const all = new Map(now);
+      write(all);
+      return { now: all, before };
+    });
+  }
+  return {
+    rows,
+    guidOf,
+    changed: computed(() => rows().filter((row) => held().now.get(guidOf(row))?.content !== contentOf(row))),
+    removed: computed(() => {
+      const guids = new Set(rows().map(guidOf));
+      return [...held().now.values()].map(({ row }) => row).filter((row) => !guids.has(guidOf(row)));
+    }),
+    held: (guid) => held().now.get(guid),
+    hold: (row, isSure = true) =>
+      change((all) => all.set(guidOf(row), { row, content: isSure ? contentOf(row) : undefined })),
+    letGo: (guid) => change((all) => all.delete(guid)),
+  };
+}

@@ -1,0 +1,94 @@
+import { computed, inject, type Signal, signal, type WritableSignal } from '@angular/core';
+import { type FieldTree, form, type SchemaOrSchemaFn } from '@angular/forms/signals';
+import { ApiFailure } from '../api/api-failure';
+import { NotificationService } from '../notifications/notification.service';
+import { rowChanges, type RowOf, type RowsSource } from './row-changes';
+import type { Saving } from './saved-form';
+
+export interface SavedRows<T> extends Saving {
+  /** The rows as the member has them now. They are changed here, with copies; `newRow` begins another one. */
+  readonly rows: WritableSignal<T[]>;
+  readonly fields: FieldTree<T[]>;
+  /** There are rows that are not stored as they are now, valid or not. */
+  readonly hasChanges: Signal<boolean>;
+  /** For a parent that is saved first: sends the rows, tells what failed, and is true when nothing is left to send. */
+  send(): Promise<boolean>;
+}
+interface Options<K extends string, T> extends RowsSource<K, T> {
+  readonly rules?: SchemaOrSchemaFn<T[]>;
+  /** Each sends one row. The answer to an added one has its ids. */
+  readonly add: (row: T) => Promise<T>;
+  readonly change: (row: T) => Promise<unknown>;
+  readonly remove: (row: T) => Promise<unknown>;
+  /** Reads the stored rows again: when adding one has failed, perhaps only the answer was lost. */
+  readonly read: () => Promise<readonly T[]>;
+  /** The toast after a save, for rows that have a Save button of their own. */
+  readonly success?: string;
+}
+
+/** The ids of a row that is not stored yet. It keeps the guid, unless the services give it another. */
+export const newRow = <K extends string>(kind: K) =>
+  ({ [`${kind}Id`]: 0, [`${kind}Guid`]: crypto.randomUUID() }) as unknown as RowOf<K>;
+
+/** What is gone already needs no deleting: the answer to an earlier try may have been lost. */
+export async function untilGone(deletion: Promise<unknown>): Promise<void> {
+  await deletion.catch((failure: unknown) => {
+    if (!(failure instanceof ApiFailure && failure.status === 404)) throw failure;
+  });
+}
+
+/**
+ * The rows below a record, saved with one request for each that was added, changed or removed. A row leaves the queue
+ * when its own request has succeeded: what fails is still a change, and goes out with the next save.
+ */
+export function savedRows<K extends string, T extends RowOf<K>>(options: Options<K, T>): SavedRows<T> {
+  const notifications = inject(NotificationService);
+  const { rows, changed, removed, guidOf, held, hold, letGo } = rowChanges(options);
+  const fields = options.rules ? form(rows, options.rules) : form(rows);
+  const hasChanges = computed(() => changed().length + removed().length > 0);
+  const isSaving = signal(false);
+  const canSave = computed(() => !isSaving() && fields().valid() && hasChanges());
+
+  async function add(row: T, readAgain: () => Promise<readonly T[]>): Promise<void> {
+    const guid = guidOf(row);
+    const made = held(guid) && (await readAgain()).find((each) => guidOf(each) === guid);
+    hold(row, false);
+    const answer = made ?? (await options.add(row));
+    const [idKey, guidKey] = [`${options.kind}Id`, `${options.kind}Guid`] as const;
+    const ids = { [idKey]: answer[idKey], [guidKey]: answer[guidKey] };
+    const stored = { ...row, ...ids };
+    if (made) await options.change(stored);
+    letGo(guid);
+    hold(stored);
+    // The member may have gone on changing it.
+    rows.update((all) => all.map((each) => (guidOf(each) === guid ? { ...each, ...ids } : each)));
+  }
+  async function change(row: T): Promise<void> {
+    await options.change(row);
+    hold(row);
+  }
+  async function remove(row: T): Promise<void> {
+    await untilGone(options.remove(row));
+    letGo(guidOf(row));
+  }
+
+  async function send(): Promise<boolean> {
+    let reading: Promise<readonly T[]> | undefined;
+    const readAgain = () => (reading ??= options.read());
+    const isStored = (row: T) => !!held(guidOf(row))?.content;
+    const answers = await Promise.allSettled([
+      ...changed().map((row) => (isStored(row) ? change(row) : add(row, readAgain))),
+      ...removed().map(remove),
+    ]);
+    const failures = answers.filter((answer) => answer.status === 'rejected');
+    for (const { reason } of failures) notifications.toastrError(reason);
+    return !failures.length;
+  }
+  async function save(): Promise<void> {
+    if (!canSave()) return;
+    isSaving.set(true);
+    if ((await send()) && options.success) notifications.toastrSuccess(options.success);
+    isSaving.set(false);
+  }
+  return { rows, fields, hasChanges, isSaving, canSave, send, save };
+}
