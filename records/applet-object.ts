@@ -28,6 +28,12 @@ export interface AppletObjectWidget {
   settings?: WidgetSettings | string | null;
 }
 
+/** The widgets that belong in a container, in their order. */
+export function widgetsIn<W extends AppletObjectWidget>(container: string, widgets?: readonly W[] | null): W[] {
+  const placed = widgets?.filter(({ targetContainer }) => targetContainer === container) ?? [];
+  return placed.toSorted((a, b) => a.sortOrder - b.sortOrder);
+}
+
 export interface AppletObjectSEO {
   appletObjectSEOId: number;
   appletObjectSEOGuid: string;

@@ -1,9 +1,9 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import type { AppletObject, AppletObjectWidget, Widget } from '@velko/records/applet-object';
+import { type AppletObject, type AppletObjectWidget, type Widget, widgetsIn } from '@velko/records/applet-object';
 import { type LayoutTemplate, objectLayout, readSettings } from '@velko/records/layout-template';
 import { StyleService } from '@velko/viewer/styles/style.service';
-import { LayoutTemplateService, type WidgetContext, widgetsIn } from '@velko/viewer/widgets/layout-template.service';
+import { LayoutTemplateService, type WidgetContext } from '@velko/viewer/widgets/layout-template.service';
 import { AppletWorkspace } from '../workspace/applet-workspace';
 import { ObjectWorkspace } from '../workspace/object-workspace';
 import { fitLayout, type Place, placeAfter, type PlacedWidget, placeWidget } from './placed-widgets';

@@ -1,4 +1,4 @@
-import { widgetsIn } from '@velko/viewer/widgets/layout-template.service';
+import { widgetsIn } from '@velko/records/applet-object';
 import { fitLayout, nextPlace, type PlacedWidget, placeWidget } from './placed-widgets';
 
 /** 'a b / c': the guids in each container. */

@@ -1,5 +1,4 @@
-import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { widgetsIn } from '@velko/viewer/widgets/layout-template.service';
+import { type AppletObjectWidget, widgetsIn } from '@velko/records/applet-object';
 
 /** A placed widget, as the editor keeps it. */
 export interface PlacedWidget extends AppletObjectWidget {

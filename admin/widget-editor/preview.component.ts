@@ -3,7 +3,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
-import { colorVariables } from '@velko/viewer/styles/style.service';
+import { colorVariables } from '@velko/viewer/styles/applet-look';
 
 export type PreviewMode = 'desktop' | 'mobile';
 

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
-import { colorVariables } from '@velko/viewer/styles/style.service';
+import { colorVariables } from '@velko/viewer/styles/applet-look';
 import { AppletWorkspace } from '../workspace/applet-workspace';
 import { ObjectWorkspace } from '../workspace/object-workspace';
 import { EditedObject } from './edited-object';

@@ -3,15 +3,7 @@ import { ENVIRONMENT } from '@velko/core/environment/environment';
 import type { Applet, PublishingChannel } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import type { Device } from '@velko/records/device';
-import {
-  defaultAppletLayout,
-  type LayoutTemplate,
-  type LayoutTemplateSettings,
-  readSettings,
-} from '@velko/records/layout-template';
-
-/** A layout template whose settings have been read. */
-type AppletLayoutTemplate = LayoutTemplate & { readonly settings: LayoutTemplateSettings };
+import { type AppletLayoutTemplate, appletLayout } from './applet-layout';
 
 /** What is being shown, until the page is left: the state that the viewer and the screens around it share. */
 @Injectable({ providedIn: 'root' })
@@ -34,30 +26,6 @@ export class AppGlobals {
   /** The shown applet's layout template on the current channel; null without an applet. */
   readonly getAppletLayoutTemplate = computed<AppletLayoutTemplate | null>(() => {
     const applet = this.applet();
-    if (!applet) return null;
-    const template = this.templateOf(applet);
-    if (!template) return { layoutTemplateId: 0, settings: defaultAppletLayout() };
-    const settings = readSettings(template.settings as LayoutTemplateSettings | string | null);
-    return { ...template, settings: Object.keys(settings).length ? settings : defaultAppletLayout() };
+    return applet && appletLayout(applet, this.publishingChannel(), this.isPhone);
   });
-
-  private templateOf({ portal, domain, qrCode, facebook, ios, android }: Applet): LayoutTemplate | null | undefined {
-    switch (this.publishingChannel()) {
-      case 'web-portal':
-      case 'app-portal':
-        return this.isPhone ? portal?.appLayoutTemplate : portal?.webLayoutTemplate;
-      case 'domain':
-        return domain?.layoutTemplate;
-      case 'qr-code':
-        return qrCode?.layoutTemplate;
-      case 'facebook':
-        return facebook?.layoutTemplate;
-      case 'ios':
-        return ios?.layoutTemplate;
-      case 'android':
-        return android?.layoutTemplate;
-      default:
-        return null;
-    }
-  }
 }

@@ -1,36 +1,13 @@
 import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { NativeShellService } from '@velko/core/phone/native-shell';
-import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { objectLayout } from '@velko/records/layout-template';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { AppGlobals } from '../session/app-globals';
+import { colorVariables, fileName } from './applet-look';
 
-const COLORS = [
-  ['--primary-color', 'primaryColor'],
-  ['--primary-text-color', 'primaryTextColor'],
-  ['--secondary-color', 'secondaryColor'],
-  ['--secondary-text-color', 'secondaryTextColor'],
-  ['--link-color', 'linkColor'],
-  ['--link-text-color', 'linkTextColor'],
-] as const;
 const APPLET_ELEMENTS = '#AppletCustomCss, #AppletCssFile, #AppletStyle';
-
-/** A stylesheet's file name out of a record, if it can be nothing else. */
-const fileName = (name: string | null | undefined) => (name && /^[\w.-]+$/.test(name) ? name : undefined);
-const color = (value: string | null | undefined) => (value && /^[#\w\s(),.%/-]+$/.test(value) ? value : undefined);
-
-/** The applet's colours as style variables, for the whole page or for one element. */
-export function colorVariables(applet: Applet): Record<string, string> {
-  const versions = applet.versions?.length ?? 0;
-  const variables: Record<string, string> = { '--number-of-versions': String(versions && versions + 1) };
-  for (const [name, field] of COLORS) {
-    const value = color(applet[field]);
-    if (value) variables[name] = value;
-  }
-  return variables;
-}
 
 /** Gives the page the look of the applet and the objects shown. */
 @Injectable({ providedIn: 'root' })

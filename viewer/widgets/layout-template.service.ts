@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { Applet } from '@velko/records/applet';
-import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
+import { type AppletObject, type AppletObjectWidget, widgetsIn } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 
@@ -69,12 +69,6 @@ export class LayoutTemplateService {
     if (widget.id) (made.location.nativeElement as HTMLElement).id = widget.id;
     setInputs(made, widgetValues(widget, context));
   }
-}
-
-/** The widgets that belong in a container, in their order. */
-export function widgetsIn<W extends AppletObjectWidget>(container: string, widgets?: readonly W[] | null): W[] {
-  const placed = widgets?.filter(({ targetContainer }) => targetContainer === container) ?? [];
-  return placed.toSorted((a, b) => a.sortOrder - b.sortOrder);
 }
 
 /** All that a widget's component can ask for. */

@@ -1,0 +1,29 @@
+import { address, query } from '@velko/core/api/address';
+import type { PublishingChannel } from '@velko/records/applet';
+
+/** What an applet is loaded with on each channel: the layout template that holds there. */
+const CHANNEL_INCLUDES: Partial<Record<PublishingChannel, string>> = {
+  'web-portal': 'Portal.WebLayoutTemplate,SEO',
+  'app-portal': 'Portal.AppLayoutTemplate',
+  domain: 'Domain.LayoutTemplate,SEO',
+  'qr-code': 'QRCode.LayoutTemplate',
+  ios: 'IOS.LayoutTemplate',
+  android: 'Android.LayoutTemplate',
+};
+
+export function appletPath(appletKey: string, channel: PublishingChannel | null, moreIncludes?: string): string {
+  const includes = [channel && CHANNEL_INCLUDES[channel], moreIncludes].filter(Boolean).join(',');
+  return address`api/applets/details/${appletKey}` + query({ publishingChannel: channel ?? '', includes });
+}
+
+export function objectPath(
+  appletUrl: string,
+  objectUrl: string,
+  channel: PublishingChannel | null,
+  appletObjectGuid = '',
+): string {
+  const hasSeo = channel === 'web-portal' || channel === 'domain';
+  const includes = `Widgets.Widget,LayoutTemplate${hasSeo ? ',SEO' : ''}`;
+  const values = { appletUrl, appletObjectGuid, publishingChannel: channel ?? '', includes };
+  return address`api/appletobjects/details/${objectUrl}` + query(values);
+}

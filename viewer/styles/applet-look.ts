@@ -1,0 +1,25 @@
+import type { Applet } from '@velko/records/applet';
+
+const COLORS = [
+  ['--primary-color', 'primaryColor'],
+  ['--primary-text-color', 'primaryTextColor'],
+  ['--secondary-color', 'secondaryColor'],
+  ['--secondary-text-color', 'secondaryTextColor'],
+  ['--link-color', 'linkColor'],
+  ['--link-text-color', 'linkTextColor'],
+] as const;
+
+/** A stylesheet's file name out of a record, if it can be nothing else. */
+export const fileName = (name: string | null | undefined) => (name && /^[\w.-]+$/.test(name) ? name : undefined);
+const color = (value: string | null | undefined) => (value && /^[#\w\s(),.%/-]+$/.test(value) ? value : undefined);
+
+/** The applet's colours as style variables, for the whole page or for one element. */
+export function colorVariables(applet: Applet): Record<string, string> {
+  const versions = applet.versions?.length ?? 0;
+  const variables: Record<string, string> = { '--number-of-versions': String(versions && versions + 1) };
+  for (const [name, field] of COLORS) {
+    const value = color(applet[field]);
+    if (value) variables[name] = value;
+  }
+  return variables;
+}
