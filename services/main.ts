@@ -5,6 +5,7 @@ import { backend } from './backend/backend.ts';
 import { Api } from './engine/api.ts';
 import { Store } from './engine/store.ts';
 import { createIdentity, type Person } from './identity.ts';
+import { plugins } from './plugins/plugins.ts';
 import { fillWithSamples } from './sample/sample.ts';
 import { createProgram, createServices } from './server.ts';
 import { addTestDoor } from './test-door.ts';
@@ -15,9 +16,8 @@ const origin = `http://localhost:${port + 200}`;
 if (DATA) mkdirSync(DATA, { recursive: true });
 
 const store = new Store(DATA && join(DATA, 'records.db'));
-const api = new Api(store, backend);
-const apis: Record<string, Api> = { '': api };
-const fill = () => store.together(() => fillWithSamples(apis));
+const api = new Api(store, { '': backend, ...plugins });
+const fill = () => store.together(() => fillWithSamples(api));
 if (store.isEmpty) fill();
 
 const identity = createIdentity({
@@ -31,13 +31,14 @@ const identity = createIdentity({
 });
 let heard: ReturnType<typeof addTestDoor> | undefined;
 const services = await createServices({
-  apis,
+  api,
+  plugins: Object.keys(plugins),
   identity,
   identityPath: '/signin',
   uploads: resolve(DATA || 'tmp', `uploads${DATA ? '' : port}`),
   heard: (request) => heard?.(request),
 });
-if (TEST === '1') heard = addTestDoor(services, apis, fill);
+if (TEST === '1') heard = addTestDoor(services, api, fill);
 const servers = [services];
 await services.listen({ port: port + 200, host: 'localhost' });
 if (PROGRAMS) {

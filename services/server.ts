@@ -17,8 +17,9 @@ import { addOutsidePages } from './outside-pages.ts';
 import { languageOf } from './sign-in-page.ts';
 
 interface Options {
-  /** The APIs by the path at which each begins: '' for the backend's. */
-  readonly apis: Readonly<Record<string, Api>>;
+  readonly api: Api;
+  /** The plug-ins with an API of their own: "contacts" answers below /contacts/api/. */
+  readonly plugins: readonly string[];
   readonly identity: Identity;
   readonly identityPath: string;
   readonly uploads: string;
@@ -31,7 +32,7 @@ const DOCUMENT = 4;
 const ORIGIN = '{origin}';
 
 export async function createServices(options: Options): Promise<FastifyInstance> {
-  const { apis, identity, identityPath, uploads, heard } = options;
+  const { api, plugins, identity, identityPath, uploads, heard } = options;
   mkdirSync(uploads, { recursive: true });
   const app = fastify({
     forceCloseConnections: true,
@@ -95,7 +96,8 @@ export async function createServices(options: Options): Promise<FastifyInstance>
     return { name: part.filename, fileName, filePath, thumbnailPath, fileType, fileSize: part.file.bytesRead };
   };
 
-  for (const [prefix, api] of Object.entries(apis)) {
+  for (const plugin of ['', ...plugins]) {
+    const prefix = plugin && `/${plugin}`;
     app.all<{ Querystring: Record<string, string> }>(`${prefix}/api/*`, async (request, reply) => {
       const { method, url, query, headers } = request;
       const person = await personOf(request);
@@ -105,12 +107,13 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       // The path as it was sent: a decoded "/" would look like one more segment.
       const path = url.slice(`${prefix}/api/`.length).replace(/\?.*/, '').replace(/\/$/, '');
       const language = languageOf(headers['accept-language']);
-      const answer = api.answer({ method, path, query, body, user: person ? user : undefined, language });
+      const asked = { plugin, method, path, query, body, user: person ? user : undefined, language };
+      const answer = await api.answer(asked);
       if (answer === undefined) return reply.code(204).send();
       return reply.type('application/json').header('cache-control', 'no-store').send(write(answer, request));
     });
   }
-  addChat(app, apis['']!, write);
+  addChat(app, api, write);
   addOutsidePages(app);
   return app;
 }

@@ -11,12 +11,10 @@ interface Heard {
 }
 
 /** The door for tests, open with TEST=1 only: whoever passes it may do anything. The README describes its addresses. */
-export function addTestDoor(app: FastifyInstance, apis: Readonly<Record<string, Api>>, fill: () => void) {
+export function addTestDoor(app: FastifyInstance, api: Api, fill: () => void) {
   const heard: Heard[] = [];
-  const { store } = apis['']!;
 
-  app.post<{ Body: Record<string, Json[]>; Querystring: { api?: string } }>('/test/records', async (request) => {
-    const api = apis[request.query.api ?? '']!;
+  app.post<{ Body: Record<string, Json[]> }>('/test/records', async (request) => {
     const stored = Object.entries(request.body).map(([name, records]) => [
       name,
       records.map((record) => api.put(name, record)),
@@ -24,11 +22,11 @@ export function addTestDoor(app: FastifyInstance, apis: Readonly<Record<string, 
     return Object.fromEntries(stored);
   });
   app.delete('/test/records', async () => {
-    store.clear();
+    api.store.clear();
     return {};
   });
   app.post('/test/sample', async () => {
-    store.clear();
+    api.store.clear();
     fill();
     heard.length = 0;
     return {};

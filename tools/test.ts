@@ -41,10 +41,9 @@ function add(ok: boolean, passed: unknown = 0, failed: unknown = 0, skipped: unk
 async function check(name: string, ...command: string[]): Promise<void> {
   if (!(await run(name, command))) counts.failed++;
 }
-async function unitTests(): Promise<void> {
-  const reporters = ['--reporters=default', '--reporters=json', `--output-file=${reports}/unit.json`];
-  const ok = await run('unit tests', [process.execPath, ng, 'test', 'tests', '--progress=false', ...reporters]);
-  const report = readReport('unit.json');
+async function unitTests(name: string, file: string, ...command: string[]): Promise<void> {
+  const ok = await run(name, command);
+  const report = readReport(file);
   add(ok, report?.['numPassedTests'], report?.['numFailedTests'], report?.['numPendingTests']);
 }
 const build = (project: string, configuration = 'production') => {
@@ -62,13 +61,17 @@ async function endToEndTests(): Promise<void> {
 rmSync(reports, { recursive: true, force: true });
 mkdirSync(reports, { recursive: true });
 const CHROMIUM = findChromium();
+const reporters = ['--reporters=default', '--reporters=json', `--output-file=${reports}/unit.json`];
+// The same runner without Angular, which names its options in its own way.
+const ownReporters = ['--reporter=default', '--reporter=json', `--outputFile=${reports}/services.json`];
 const builds = (async () => [await build('app'), await build('app', 'production,phone'), await build('admin')])();
 await Promise.all([
   check('formatting', `${bin}/prettier`, '--check', '--log-level=warn', '.'),
   check('lint', `${bin}/eslint`, '--max-warnings=0', '.'),
   check('types of the services', `${bin}/tsc`, '-p', 'services'),
   check('texts', process.execPath, 'tools/check-texts.ts'),
-  unitTests(),
+  unitTests('unit tests', 'unit.json', process.execPath, ng, 'test', 'tests', '--progress=false', ...reporters),
+  unitTests('unit tests of the services', 'services.json', `${bin}/vitest`, 'run', '--dir=services', ...ownReporters),
   builds,
 ]);
 if ((await builds).every(Boolean)) await endToEndTests();

@@ -62,8 +62,6 @@ export const content: Record<string, Resource> = {
         return tagged(item, channel?.['appletId'], call).filter((object) => isShown(object, call));
       }),
     },
-    // Its other ids name what it shows.
-    guard: (right, { appletTVChannelId }, call) => ofPlugin('tv')(right, { appletTVChannelId }, call),
   },
 
   common: {

@@ -33,8 +33,8 @@ export function tagged(record: Json, appletId: unknown, { api }: Call): Json[] {
 }
 
 /** An object's widgets and texts are part of it: whoever may edit the object adds them and takes them away. */
-const asPartOfObject: Resource['guard'] = (right, record, call) =>
-  ofPlugin('objects')(right === 'read' ? right : 'edit', record, call);
+const asPartOfObject: Resource['guard'] = (right, record, call, name) =>
+  ofPlugin('objects')(right === 'read' ? right : 'edit', record, call, name);
 
 function refusalFor(object: Json, call: Call): Refusal | undefined {
   const { api, user, query } = call;
@@ -155,10 +155,8 @@ export const objects: Record<string, Resource> = {
       const applet = api.find('applets', query['appletUrl'] ?? '', call);
       return api.where('appletobjects', 'url', key).find((object) => object['appletId'] === applet['appletId']);
     },
-    list(call) {
-      const { api, args, query, includes } = call;
-      const applet = api.find('applets', args[0] ?? '', call);
-      const own = api.where('appletobjects', 'appletId', applet['appletId']);
+    select(own, call) {
+      const { query, includes } = call;
       const term = query['searchTerm']?.toLowerCase();
       const found = term === undefined ? own : own.filter((object) => matches(object, term, call));
       if (!includes['links']) return found;
@@ -250,12 +248,9 @@ export const objects: Record<string, Resource> = {
         return links.map((link) => api.expand('appletobjectlinks', link, call, includes));
       },
     },
-    list(call) {
-      const object = call.api.find('appletobjects', call.args[0] ?? '', call);
-      const links = call.api.where('appletobjectlinks', 'appletObjectId', object['appletObjectId']);
-      // The link manager reads them as they are stored; the widget, which names its channel, with their targets.
-      return call.query['publishingChannel'] === undefined ? links : links.flatMap((link) => expandLink(link, call));
-    },
+    // The link manager reads them as they are stored; the widget, which names its channel, with their targets.
+    select: (links, call) =>
+      call.query['publishingChannel'] === undefined ? links : links.flatMap((link) => expandLink(link, call)),
   },
 
   appletmenus: {
@@ -282,16 +277,12 @@ export const objects: Record<string, Resource> = {
         return tagged(item, item['appletId'] ?? page?.['appletId'], call).filter((object) => isShown(object, call));
       }),
     },
-    // Its other ids name what it leads to, which may be another applet's.
-    guard: (right, { appletMenuId }, call) => ofPlugin('applet-menu')(right, { appletMenuId }, call),
-    list(call) {
-      const { api, args, query } = call;
-      const menu = api.find('appletmenus', args[0] ?? '', call);
+    select(items, call) {
+      const { api, query } = call;
       const parent = query['parentAppletMenuItemGuid']
         ? api.find('appletmenuitems', query['parentAppletMenuItemGuid'], call)['appletMenuItemId']
         : null;
-      return api
-        .where('appletmenuitems', 'appletMenuId', menu['appletMenuId'])
+      return items
         .filter((item) => (item['parentAppletMenuItemId'] ?? null) === parent)
         .filter((item) => !item['appletObjectId'] || isShown(api.get('appletobjects', item['appletObjectId']), call));
     },

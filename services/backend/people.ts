@@ -26,7 +26,7 @@ function invitationActions(name: string): Resource['actions'] {
     },
     'POST sendinvitation': (call) => {
       const record = call.api.find(name, call.args[0] ?? '', call);
-      call.api.table(name).guard?.('edit', record, call);
+      call.api.table(name).guard?.('edit', record, call, name);
       return call.api.update(name, record, { invitationDate: new Date().toISOString(), invitationDeclinedDate: null });
     },
   };

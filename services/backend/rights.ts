@@ -47,18 +47,24 @@ export const onlyRead: Resource['guard'] = (right) => {
   if (right !== 'read') throw new Refusal(403, 'This can only be read');
 };
 
-/** Records of an applet that anyone may read and that a plug-in's rights govern. */
+/** Records that everybody may read to whom their applet is open, and that a plug-in's rights govern. */
 export const ofPlugin =
   (...selectors: string[]): NonNullable<Resource['guard']> =>
-  (right, record, call) => {
-    if (right !== 'read') requireRight(right, appletOf(record, call), call, selectors);
+  (right, record, call, name) => {
+    if (right !== 'read') requireRight(right, appletOf(name, record, call)?.['appletId'], call, selectors);
   };
+/** As `ofPlugin`, but reading takes a right as well. */
+export const insidePlugin =
+  (...selectors: string[]): NonNullable<Resource['guard']> =>
+  (right, record, call, name) =>
+    requireRight(right, appletOf(name, record, call)?.['appletId'], call, selectors);
 
-function appletOf(record: Json, { api }: Call): unknown {
-  if (record['appletObjectId']) return api.get('appletobjects', record['appletObjectId'])?.['appletId'];
-  if (record['appletId']) return record['appletId'];
-  if (record['appletMenuId']) return api.get('appletmenus', record['appletMenuId'])?.['appletId'];
-  return api.get('applettvchannels', record['appletTVChannelId'])?.['appletId'];
+/** The applet to which a record belongs, however far below it. */
+export function appletOf(name: string, record: Json, call: Call): Json | undefined {
+  if (name === 'applets') return record;
+  const { parent = '' } = call.api.table(name);
+  const owner = call.api.parentOf(name, record);
+  return owner && appletOf(parent, owner, call);
 }
 
 export const onlyAdministrators = (appletId: unknown, call: Call): Json =>

@@ -1,9 +1,11 @@
-import { randomUUID } from 'node:crypto';
 import { camelCase, type Includes, readIncludes, withKnownKeys } from './names.ts';
-import { type Call, Refusal, type Relation, type Resource, signedIn } from './resource.ts';
+import { Records, type Resources } from './records.ts';
+import { type Call, Refusal, type Relation, type Right, signedIn } from './resource.ts';
 import type { Json, Store } from './store.ts';
 
 export interface ApiRequest {
+  /** The plug-in whose API is asked; the backend's without one. */
+  readonly plugin?: string;
   readonly method: string;
   /** What follows "api/", still encoded. */
   readonly path: string;
@@ -13,35 +15,47 @@ export interface ApiRequest {
   readonly language?: Call['language'];
 }
 
-/** Answers the API's grammar for all resources of one table. */
-export class Api {
-  readonly store: Store;
-  readonly #resources: Readonly<Record<string, Resource>>;
-  /** Keeps the records of two services apart that name a resource alike. */
-  readonly #space: string;
+/**
+ * Answers the API's grammar for all resources, the backend's and the plug-ins'. They are one family: each name belongs to
+ * one resource, and any may refer to any other. An address finds those of the API that is asked.
+ */
+export class Api extends Records {
+  /** By API: the resources' names by what its addresses call them. */
+  readonly #addresses: Readonly<Record<string, ReadonlyMap<string, string>>>;
 
-  constructor(store: Store, resources: Readonly<Record<string, Resource>>, space = '') {
-    this.store = store;
-    this.#resources = resources;
-    this.#space = space;
+  constructor(store: Store, apis: Readonly<Record<string, Resources>>) {
+    const resources: Resources = Object.assign({}, ...Object.values(apis));
+    super(store, resources);
+    const addressesOf = ([api, own]: [string, Resources]) => {
+      const taken = Object.keys(own).find((name) => own[name] !== resources[name]);
+      if (taken) throw new Error(`"${taken}" is the name of two resources: rename one, and keep its "address"`);
+      return [api, new Map(Object.entries(own).map(([name, { address = name }]) => [address, name]))];
+    };
+    this.#addresses = Object.fromEntries(Object.entries(apis).map(addressesOf));
   }
 
-  answer(request: ApiRequest): unknown {
-    const [resource = '', ...args] = request.path.split('/').map(decodeURIComponent);
-    const name = resource.toLowerCase();
-    const table = this.#resources[name];
-    if (!table) throw new Refusal(404, `There is no resource "${resource}"`);
-    const { method, query, body, user, language } = request;
-    const includes = readIncludes(query['includes']);
-    const call: Call = { api: this, method, args, query, includes, body, user, language };
-
-    const [first = '', second] = args;
+  answer({ plugin = '', path, ...request }: ApiRequest): unknown {
+    const segments = path.split('/').map(decodeURIComponent);
+    const nameAt = (length: number) => this.#addresses[plugin]?.get(segments.slice(0, length).join('/').toLowerCase());
+    const length = nameAt(2) ? 2 : 1; // "projects/members" is a resource beside "projects"
+    const name = nameAt(length);
+    if (!name) throw new Refusal(404, `There is no resource "${segments[0]}"`);
+    const includes = readIncludes(request.query['includes']);
+    const call: Call = { ...request, api: this, args: segments.slice(length), includes, refusals: new Map() };
+    return this.store.together(() => this.#answer(name, call));
+  }
+  #answer(name: string, call: Call): unknown {
+    const table = this.table(name);
+    const { method, args } = call;
+    const [first = '', second = ''] = args;
     const action = table.actions?.[`${method} ${first.toLowerCase()}`];
     if (action) return action({ ...call, args: args.slice(1) });
+    const ownAction = table.actions?.[`${method} …/${second.toLowerCase()}`];
+    if (ownAction) return ownAction(call);
     if (!table.isOpen && !(method === 'GET' && table.isPublic)) signedIn(call);
     switch (method) {
       case 'GET':
-        return first === 'details' && second !== undefined ? this.#details(name, second, call) : this.#list(name, call);
+        return first === 'details' && args.length > 1 ? this.#details(name, second, call) : this.#list(name, call);
       case 'POST':
         return this.#create(name, call);
       case 'PUT':
@@ -53,36 +67,12 @@ export class Api {
     }
   }
 
-  table(name: string): Resource {
-    const table = this.#resources[name];
-    if (!table) throw new Error(`No table describes "${name}"`);
-    return table;
-  }
-  idKey(name: string): string {
-    return `${camelCase(this.table(name).record)}Id`;
-  }
-  guidKey(name: string): string {
-    return `${camelCase(this.table(name).record)}Guid`;
-  }
-  all(name: string): Json[] {
-    return this.store.all(this.#space + name);
-  }
-  where(name: string, field: string, value: unknown): Json[] {
-    return this.store.where(this.#space + name, field, value);
-  }
-  get(name: string, id: unknown): Json | undefined {
-    return this.store.get(this.#space + name, id);
-  }
-  byGuid(name: string, guid: unknown): Json | undefined {
-    return this.where(name, this.guidKey(name), guid)[0];
-  }
   /** The record that an address names; refuses when there is none. */
   find(name: string, key: string, call: Call): Json {
     const record = this.byGuid(name, key) ?? this.table(name).find?.(key, call);
     if (!record) throw new Refusal(404, 'Not found');
     return record;
   }
-
   /** A record as it is answered: with what was asked for, and what is derived. */
   expand(name: string, record: Json, call: Call, includes: Includes = {}, isTop = false): Json {
     const table = this.table(name);
@@ -93,91 +83,60 @@ export class Api {
       const related = this.#related(name, record, relation, call);
       const answers = [related ?? []]
         .flat()
-        .filter((each) => relation.kind === 'derived' || this.#mayRead(relation.resource, each, call))
+        .filter((each) => relation.kind === 'derived' || !this.#refusal(relation.resource, each, call))
         .map((each) => this.expand(relation.resource, each, call, deeper));
       answer[field] = Array.isArray(related) ? answers : (answers[0] ?? null);
     }
     return table.derive?.(answer, call, includes) ?? answer;
   }
-
-  /** Stores a new record. Ids and guids that it brings are kept. */
-  add(name: string, values: Json): Json {
-    const id = Number(values[this.idKey(name)]) || this.store.nextId(this.#space + name);
-    const record = {
-      createdDate: new Date().toISOString(),
-      ...values,
-      [this.idKey(name)]: id,
-      [this.guidKey(name)]: values[this.guidKey(name)] || randomUUID(),
-    };
-    this.store.save(this.#space + name, id, record);
-    return record;
-  }
-  /** Stores a new record that begins as another one is. */
-  copy(name: string, source: Json, changes: Json): Json {
-    const { createdDate: _date, numberOfViews: _views, ...fields } = source;
-    return this.add(name, { ...fields, [this.idKey(name)]: 0, [this.guidKey(name)]: '', ...changes });
-  }
-  /** Changes a record; keys that `values` leaves out keep their value. */
-  update(name: string, record: Json, values: Json): Json {
-    const changed = { ...record, ...values };
-    this.store.save(this.#space + name, Number(record[this.idKey(name)]), changed);
-    return changed;
-  }
-  /** Removes a record with all that belongs to it. */
-  drop(name: string, record: Json): void {
-    const id = record[this.idKey(name)];
-    this.store.remove(this.#space + name, Number(id));
-    for (const relation of Object.values(this.table(name).relations ?? {})) {
-      if (relation.kind !== 'many' && relation.kind !== 'single') continue;
-      for (const child of this.where(relation.resource, relation.key ?? this.idKey(name), id)) {
-        this.drop(relation.resource, child);
-      }
-    }
+  /** Records as a list answers them: those that the person may read, in their order, and one page where it is asked for. */
+  list(name: string, records: readonly Json[], call: Call): unknown {
+    const found = this.#ordered(
+      name,
+      records.filter((record) => !this.#refusal(name, record, call)),
+    );
+    const expand = (record: Json) => this.expand(name, record, call, call.includes, this.table(name).isSingle);
+    const size = Number(call.query['numberOfItemsPerPage']);
+    if (!size) return found.map(expand);
+    const start = (Number(call.query['currentPage'] || 1) - 1) * size;
+    const page = found.slice(start, start + size).map(expand);
+    return { [`${camelCase(this.table(name).record)}s`]: page, totalItems: found.length };
   }
 
-  /** Stores records as sample data and tests write them: related ones nested, or named by their ids. */
-  put(name: string, values: Json): Json {
-    const relations = this.table(name).relations ?? {};
-    const own = Object.fromEntries(Object.entries(values).filter(([key]) => !relations[key]));
-    const nested = Object.entries(relations).filter(([key]) => values[key]);
-    for (const [key, relation] of nested) {
-      if (relation.kind !== 'one') continue;
-      const target = this.put(relation.resource, values[key] as Json);
-      own[relation.key ?? this.idKey(relation.resource)] = target[this.idKey(relation.resource)];
-    }
-    const record = this.add(name, own);
-    for (const [key, relation] of nested) {
-      if (relation.kind !== 'many' && relation.kind !== 'single') continue;
-      const parent: Json = { [relation.key ?? this.idKey(name)]: record[this.idKey(name)] };
-      const { parent: owner } = this.table(name);
-      // an item below an item belongs to the same menu
-      if (relation.resource === name && owner) parent[this.idKey(owner)] = record[this.idKey(owner)];
-      for (const child of [values[key]].flat() as Json[]) this.put(relation.resource, { ...child, ...parent });
-    }
-    return record;
+  /** Asks the resource's guard, or that of what the record belongs to. */
+  #require(right: Right, name: string, record: Json, call: Call): void {
+    const { guard, parent } = this.table(name);
+    if (guard) return guard(right, record, call, name);
+    if (!parent) return;
+    const owner = this.parentOf(name, record);
+    if (!owner) throw new Refusal(400, `Name the record of "${parent}" to which this belongs`);
+    this.#require(right, parent, owner, call);
   }
-
-  #mayRead(name: string, record: Json, call: Call): boolean {
+  /** Why the person may not read a record, because of itself or of what it belongs to. */
+  #refusal(name: string, record: Json, call: Call): Refusal | null {
+    let refusal = call.refusals.get(record);
+    if (refusal !== undefined) return refusal;
+    const { guard, parent } = this.table(name);
     try {
-      this.#requireRead(name, record, call);
-      return true;
-    } catch (refusal) {
-      if (refusal instanceof Refusal) return false;
-      throw refusal;
+      guard?.('read', record, call, name);
+      const owner = this.parentOf(name, record);
+      refusal = parent && owner ? this.#refusal(parent, owner, call) : null;
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      refusal = error;
     }
+    call.refusals.set(record, refusal);
+    return refusal;
   }
   #requireRead(name: string, record: Json, call: Call): void {
-    const { guard, parent } = this.table(name);
-    guard?.('read', record, call);
-    const owner = parent && this.get(parent, record[this.idKey(parent)]);
-    if (owner) this.#requireRead(parent, owner, call);
+    const refusal = this.#refusal(name, record, call);
+    if (refusal) throw refusal;
   }
 
   #related(name: string, record: Json, relation: Relation, call: Call): Json | readonly Json[] | undefined {
     if (relation.kind === 'derived') return relation.read(record, call);
-    if (relation.kind === 'one')
-      return this.get(relation.resource, record[relation.key ?? this.idKey(relation.resource)]);
-    const found = this.where(relation.resource, relation.key ?? this.idKey(name), record[this.idKey(name)]);
+    if (relation.kind === 'one') return this.named(relation.resource, record, relation.key);
+    const found = this.ownedBy(name, record, relation.resource, relation.key);
     return relation.kind === 'single' ? found[0] : this.#ordered(relation.resource, found);
   }
   #ordered(name: string, records: readonly Json[]): readonly Json[] {
@@ -190,45 +149,80 @@ export class Api {
     this.#requireRead(name, record, call);
     return this.expand(name, record, call, call.includes, true);
   }
-  #list(name: string, call: Call): Json[] | Json | null {
-    const { parent, list, isSingle } = this.table(name);
-    const parentGuid = call.args[0];
+  #list(name: string, call: Call): unknown {
+    const { isSingle, list, parent, select } = this.table(name);
     let records: readonly Json[];
     if (list) records = list(call);
     else if (!parent) records = this.all(name);
-    else if (!parentGuid) throw new Refusal(400, `Name the record of "${parent}" whose list you want`);
-    else records = this.where(name, this.idKey(parent), this.find(parent, parentGuid, call)[this.idKey(parent)]);
-    const visible = records.filter((record) => this.#mayRead(name, record, call));
-    const answers = this.#ordered(name, visible).map((record) =>
-      this.expand(name, record, call, call.includes, isSingle),
-    );
-    return isSingle ? (answers[0] ?? null) : answers;
+    else if (!call.args[0]) throw new Refusal(400, `Name the record of "${parent}" whose list you want`);
+    else {
+      const owner = this.find(parent, call.args[0], call);
+      this.#requireRead(parent, owner, call); // an empty list would say that there is nothing
+      records = this.ownedBy(parent, owner, name, this.parentKey(name));
+    }
+    const answer = this.list(name, select?.(records, call) ?? records, call);
+    return isSingle ? ((answer as Json[])[0] ?? null) : answer;
   }
   #create(name: string, call: Call): Json {
-    const table = this.table(name);
-    const { parent, isSingle } = table;
+    const { parent, isSame, isSingle, prepare } = this.table(name);
     const { [this.idKey(name)]: _id, ...body } = this.#ownFields(name, call.body); // a known one would replace its record
-    if (parent && call.args[0]) body[this.idKey(parent)] = this.find(parent, call.args[0], call)[this.idKey(parent)];
-    table.guard?.('create', body, call);
-    const rivals = isSingle && parent ? this.where(name, this.idKey(parent), body[this.idKey(parent)]) : [];
+    const key = this.parentKey(name);
+    if (parent && call.args[0]) body[key] = this.nameOf(parent, this.find(parent, call.args[0], call), key);
+    this.#require('create', name, body, call);
+    const rivals = isSingle && parent ? this.where(name, key, body[key]) : [];
     if (rivals.length) throw new Refusal(409, 'There is one already');
-    const record = table.prepare?.(body, call) ?? body;
-    const same = table.isSame?.(record, call);
+    const record = prepare?.(body, call) ?? body;
+    const same = isSame?.(record, call);
     return this.#saved(name, same ? this.update(name, same, record) : this.add(name, record), call);
   }
   #change(name: string, before: Json, call: Call): Json {
-    const table = this.table(name);
-    table.guard?.('edit', before, call);
+    this.#require('edit', name, before, call);
     const kept = { [this.idKey(name)]: before[this.idKey(name)], [this.guidKey(name)]: before[this.guidKey(name)] };
     const body = { ...this.#ownFields(name, call.body, before), ...kept };
-    table.guard?.('edit', { ...before, ...body }, call); // it may come to belong to somebody else
-    return this.#saved(name, this.update(name, before, table.prepare?.(body, call, before) ?? body), call);
+    this.#require('edit', name, { ...before, ...body }, call); // it may come to belong to somebody else
+    const record = this.table(name).prepare?.(body, call, before) ?? body;
+    return this.#saved(name, this.update(name, before, record), call);
   }
   #saved(name: string, record: Json, call: Call): Json {
-    return this.table(name).saved?.(record, call) ?? this.expand(name, record, call, call.includes, true);
+    const answer = this.#withParts(name, record, call.body as Json, call, call.includes);
+    return this.table(name).saved?.(answer, call) ?? this.expand(name, answer, call, call.includes, true);
+  }
+  /** Stores the parts that a body brings, and answers the record with all that it now has. */
+  #withParts(name: string, record: Json, body: Json, call: Call, includes: Includes = {}): Json {
+    const relations = this.table(name).relations ?? {};
+    const sent = withKnownKeys(body, relations);
+    const answer = { ...record };
+    for (const [field, relation] of Object.entries(relations)) {
+      if (relation.kind !== 'many' || !relation.parts) continue;
+      const { resource, parts } = relation;
+      const rows = sent[field] as Json[] | null | undefined;
+      const written = new Map(
+        (rows ?? []).map((row) => [this.#savePart(name, record, resource, row, call, parts.by), row]),
+      );
+      const ids = new Set([...written.keys()].map((part) => part[this.idKey(resource)]));
+      for (const other of this.ownedBy(name, record, resource)) {
+        if (ids.has(other[this.idKey(resource)])) continue;
+        if (rows && !parts.isPartial) this.drop(resource, other);
+        else written.set(other, {});
+      }
+      answer[field] = [...written].map(([part, row]) => {
+        const whole = this.#withParts(resource, part, row, call, includes[field]);
+        return this.expand(resource, whole, call, includes[field]);
+      });
+    }
+    return answer;
+  }
+  #savePart(name: string, owner: Json, resource: string, row: Json, call: Call, by = ''): Json {
+    const { [this.idKey(resource)]: id, [this.guidKey(resource)]: _guid, ...values } = this.#ownFields(resource, row);
+    const before = this.ownedBy(name, owner, resource).find(
+      (part) => part[this.idKey(resource)] === id || (by && part[by] === values[by]),
+    );
+    const fields = { ...values, [this.idKey(name)]: owner[this.idKey(name)] };
+    const part = this.table(resource).prepare?.(fields, call, before) ?? fields;
+    return before ? this.update(resource, before, part) : this.add(resource, part);
   }
   #remove(name: string, record: Json, call: Call): void {
-    this.table(name).guard?.('delete', record, call);
+    this.#require('delete', name, record, call);
     this.drop(name, record);
   }
 

@@ -3,14 +3,17 @@ export function camelCase(name: string): string {
   return name.replace(/^[A-Z]+(?=[A-Z][a-z]|$)|^[A-Z]/, (start) => start.toLowerCase());
 }
 
-/** Bodies arrive with keys in either case; each one takes the spelling that the record already has. The last one wins. */
+/**
+ * Bodies arrive with keys in either case; each one takes the spelling that the record already has. The last one wins. Select
+ * boxes send ids as text.
+ */
 export function withKnownKeys(body: object, known: object = {}): Record<string, unknown> {
   const spelling = new Map(Object.keys(known).map((key) => [key.toLowerCase(), key]));
   const record: Record<string, unknown> = {};
   for (const [name, value] of Object.entries(body)) {
     const key = spelling.get(name.toLowerCase()) ?? camelCase(name);
     spelling.set(name.toLowerCase(), key);
-    record[key] = value;
+    record[key] = key.endsWith('Id') && /^\d+$/.test(String(value)) ? Number(value) : value;
   }
   return record;
 }

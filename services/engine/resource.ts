@@ -1,5 +1,6 @@
 import type { Includes } from './names.ts';
 import type { Api } from './api.ts';
+import type { Records } from './records.ts';
 import type { Json } from './store.ts';
 
 /** One request, as the tables see it. */
@@ -15,6 +16,8 @@ export interface Call {
   readonly user?: Json;
   /** What the person reads, as far as the records have texts in it. */
   readonly language?: 'en' | 'sv';
+  /** Which records the person may read, as far as it has been asked: null, or why not. */
+  readonly refusals: Map<Json, Refusal | null>;
 }
 
 /** Becomes the answer: a status with a readable text. */
@@ -35,8 +38,12 @@ export type Right = 'read' | 'create' | 'edit' | 'delete';
 export interface Resource {
   /** The record's name: its id and guid are called after it ("Applet": appletId, appletGuid). */
   readonly record: string;
+  /** What it is called in addresses, where its own name is taken: two plug-ins have "resources". */
+  readonly address?: string;
   /** The resource whose guid stands in the address of a list: api/appletobjects/<appletGuid>. */
   readonly parent?: string;
+  /** The field that names the parent; as a rule its id. Plug-ins' records name the backend's by "appletGuid". */
+  readonly parentKey?: string;
   readonly relations?: Readonly<Record<string, Relation>>;
   /** Each parent has one record at most: its "list" answers that record, or null. */
   readonly isSingle?: boolean;
@@ -50,23 +57,29 @@ export interface Resource {
   find?(key: string, call: Call): Json | undefined;
   /** Replaces the list of a parent's records. */
   list?(call: Call): readonly Json[];
+  /** Narrows a list, or orders it, by what the query asks for. */
+  select?(records: readonly Json[], call: Call): readonly Json[];
   /**
    * Throws a `Refusal` when the person may not do this. `record` is the stored one, or as it would be stored. Whoever may
-   * not read a record sees nothing that belongs to it either, and does not find it inside others.
+   * not read a record sees nothing that belongs to it either, and does not find it inside others. Without a guard the
+   * parent's decides.
    */
-  guard?(right: Right, record: Json, call: Call): void;
+  guard?(right: Right, record: Json, call: Call, resource: string): void;
   /** Checks and completes a record before it is stored. `before` is missing for a new one. */
   prepare?(record: Json, call: Call, before?: Json): Json;
   /** The stored record that a new one repeats: it is changed, and no second one made. */
   isSame?(record: Json, call: Call): Json | undefined;
   /** Completes the answer to a change, once the record is stored. */
   saved?(record: Json, call: Call): Json;
+  /** Cleans up behind a removed record, where more goes than belongs to it. */
+  dropped?(record: Json, records: Records): void;
   /** Adds what is derived to each answered record. */
   derive?(record: Json, call: Call, includes: Includes): Json;
-  /** Other addresses: "PUT acceptinvitation" answers PUT api/<resource>/acceptinvitation/… */
+  /** Other addresses: "PUT accept" answers PUT api/<resource>/accept/…, "GET …/next" GET api/<resource>/<guid>/next */
   readonly actions?: Readonly<Record<string, (call: Call) => unknown>>;
 }
 
+/** A key that ends in "Guid" holds the other record's guid, any other its id. */
 export type Relation = OneRelation | OwnedRelation | DerivedRelation;
 interface RelationOptions {
   /** Part of every "details" answer, whether asked for or not. */
@@ -75,20 +88,29 @@ interface RelationOptions {
 interface OneRelation extends RelationOptions {
   readonly kind: 'one';
   readonly resource: string;
-  /** The field that holds the other record's id; as a rule that id's own name. */
+  /** The field that names the other record; as a rule that id's own name. */
   readonly key?: string;
 }
 interface OwnedRelation extends RelationOptions {
   readonly kind: 'many' | 'single';
   readonly resource: string;
-  /** The other records' field that holds this record's id; as a rule this id's own name. */
+  /** The other records' field that names this record; as a rule this id's own name. */
   readonly key?: string;
+  readonly parts?: PartsOptions;
+}
+interface PartsOptions {
+  /** The field that tells parts apart which come without their ids: a form's entry has one value for each field. */
+  readonly by?: string;
+  /** Those that a body leaves out stay. */
+  readonly isPartial?: boolean;
 }
 interface DerivedRelation extends RelationOptions {
   readonly kind: 'derived';
   readonly resource: string;
   readonly read: (record: Json, call: Call) => Json | readonly Json[] | undefined;
 }
+export const isOwned = (relation: Relation): relation is OwnedRelation =>
+  relation.kind === 'many' || relation.kind === 'single';
 export const one = (resource: string, key?: string, options: RelationOptions = {}): Relation => ({
   ...options,
   kind: 'one',
@@ -101,6 +123,15 @@ export const many = (resource: string, key?: string, options: RelationOptions = 
   kind: 'many',
   resource,
   key,
+});
+/**
+ * As `many`, but written with the record: the list in its body is the whole set, in which new parts have the id 0. A body
+ * without the list changes none. The answer has them all, in the order in which they were sent.
+ */
+export const parts = (resource: string, options: PartsOptions = {}): Relation => ({
+  kind: 'many',
+  resource,
+  parts: options,
 });
 /** As `many`, where there is one record at most. */
 export const single = (resource: string, key?: string): Relation => ({ kind: 'single', resource, key });
@@ -120,3 +151,6 @@ export function uploadedFile(call: Call): Json {
   signedIn(call);
   return call.body as Json;
 }
+/** The same for plug-ins, whose records keep a file's name and tell where the files lie (`filesBaseUrl`). */
+export const uploadedName = (call: Call): Json => ({ filename: uploadedFile(call)['fileName'] });
+export const FILES = '{origin}/files';

@@ -4,8 +4,7 @@ import { catalogue } from './catalogue.ts';
 import { people } from './people.ts';
 
 /** Fills an empty store with data worth looking at. */
-export function fillWithSamples(apis: Readonly<Record<string, Api>>): void {
-  const api = apis['']!;
+export function fillWithSamples(api: Api): void {
   for (const [name, records] of Object.entries({ ...catalogue, ...people, ...applets })) {
     for (const record of records) api.put(name, record);
   }

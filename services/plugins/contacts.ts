@@ -1,0 +1,88 @@
+import { insidePlugin } from '../backend/rights.ts';
+import { FILES, many, one, parts, type Resource, single, uploadedName } from '../engine/resource.ts';
+import type { Json } from '../engine/store.ts';
+
+const SEARCHED = ['contactNumber', 'name', 'lastName', 'city', 'emailAddress', 'phoneNumber'];
+
+/** "LastName desc,Name" */
+function sorted(contacts: readonly Json[], by = 'Name'): readonly Json[] {
+  const fields = by.split(',').map((text) => text.split(' '));
+  const read = (contact: Json, field = '') => String(contact[field.charAt(0).toLowerCase() + field.slice(1)] ?? '');
+  const { compare } = new Intl.Collator('sv', { numeric: true });
+  return contacts.toSorted((a, b) => {
+    for (const [field, direction] of fields) {
+      const difference = compare(read(a, field), read(b, field));
+      if (difference) return direction === 'desc' ? -difference : difference;
+    }
+    return 0;
+  });
+}
+
+/** Registers of people and companies, each with its own fields. */
+export const contacts: Record<string, Resource> = {
+  contactregisters: {
+    record: 'ContactRegister',
+    parent: 'applets',
+    parentKey: 'appletGuid',
+    relations: { classifications: many('classifications') },
+    guard: insidePlugin('contacts'),
+    saved(register, { api, method }) {
+      // No screen makes a register's set of fields.
+      const { contactRegisterId, name } = register;
+      if (method === 'POST') api.add('classifications', { contactRegisterId, name });
+      return register;
+    },
+  },
+  classifications: {
+    record: 'Classification',
+    parent: 'contactregisters',
+    relations: { fieldGroups: parts('classificationfieldgroups') },
+  },
+  classificationfieldgroups: {
+    record: 'ClassificationFieldGroup',
+    parent: 'classifications',
+    order: 'sortOrder',
+    relations: { fields: parts('classificationfields') },
+  },
+  classificationfields: {
+    record: 'ClassificationField',
+    parent: 'classificationfieldgroups',
+    order: 'sortOrder',
+    relations: { values: many('classificationcontentvalues') },
+  },
+
+  contacts: {
+    record: 'Contact',
+    parent: 'contactregisters',
+    relations: { classificationContent: single('classificationcontent') },
+    select(all, { query }) {
+      const term = (query['searchTerm'] ?? '').toLowerCase();
+      const isFound = (contact: Json) =>
+        SEARCHED.map((field) => contact[field])
+          .join(' ')
+          .toLowerCase()
+          .includes(term);
+      const found = all.filter(
+        (each) => isFound(each) && !(query['showOnlyActive'] === 'true' && each['isActive'] === false),
+      );
+      return sorted(found, query['sort'] === 'null' ? undefined : query['sort'] || undefined);
+    },
+    derive: (contact) => ({ ...contact, filesBaseUrl: FILES }),
+    actions: { 'POST upload': uploadedName },
+  },
+  classificationcontent: {
+    record: 'ClassificationContent',
+    parent: 'contacts',
+    relations: {
+      values: parts('classificationcontentvalues', { by: 'classificationFieldId', isPartial: true }),
+    },
+    isSame: ({ contactId }, { api }) => api.where('classificationcontent', 'contactId', contactId)[0],
+    derive: (content) => ({ ...content, filesBaseUrl: FILES }),
+    actions: { 'POST upload': uploadedName },
+  },
+  classificationcontentvalues: {
+    record: 'ClassificationContentValue',
+    parent: 'classificationcontent',
+    relations: { field: one('classificationfields') },
+  },
+};

@@ -1,0 +1,5 @@
+import type { Resources } from '../engine/records.ts';
+import { contacts } from './contacts.ts';
+
+/** The plug-ins with an API of their own, by the name that stands in its addresses: /contacts/api/… */
+export const plugins: Readonly<Record<string, Resources>> = { contacts };
