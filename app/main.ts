@@ -6,6 +6,7 @@ import { LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } 
 import { bootstrapApplication } from '@angular/platform-browser';
 import {
   provideRouter,
+  UrlSerializer,
   withComponentInputBinding,
   withHashLocation,
   withNavigationErrorHandler,
@@ -22,6 +23,7 @@ import { appConfig, environment } from './settings';
 import { AppComponent } from './shell/app.component';
 import { appRoutes } from './shell/app.routes';
 import { onNavigationError } from './shell/failure-pages.service';
+import { NameSerializer } from './shell/name-serializer';
 import { startApp, turnPathIntoRoute } from './shell/start';
 import { provideViewerProgram } from './shell/viewer-program';
 import { dictionaries } from './translations';
@@ -44,6 +46,7 @@ void bootstrapApplication(AppComponent, {
       withRouterConfig({ paramsInheritanceStrategy: 'always' }),
       withNavigationErrorHandler(onNavigationError),
     ),
+    { provide: UrlSerializer, useClass: NameSerializer },
     provideTranslations(dictionaries, culture),
     { provide: LOCALE_ID, useValue: localeOf(culture) },
     { provide: ENVIRONMENT, useValue: environment },

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { type CanActivate, RedirectCommand, Router } from '@angular/router';
+import { type ActivatedRouteSnapshot, type CanActivate, RedirectCommand, Router } from '@angular/router';
 import { Channel } from './applet/channel';
 
 /** On a custom domain the start page is the applet of that domain; the address bar keeps the domain's own address. */
@@ -8,8 +8,10 @@ export class RedirectService implements CanActivate {
   private readonly channel = inject(Channel);
   private readonly router = inject(Router);
 
-  canActivate(): boolean | RedirectCommand {
+  canActivate({ fragment }: ActivatedRouteSnapshot): boolean | RedirectCommand {
     if (!this.channel.isCustomDomain) return true;
-    return new RedirectCommand(this.router.createUrlTree([location.hostname]), { skipLocationChange: true });
+    // The fragment names a part of a single page.
+    const applet = this.router.createUrlTree([location.hostname], { fragment: fragment ?? undefined });
+    return new RedirectCommand(applet, { skipLocationChange: true });
   }
 }

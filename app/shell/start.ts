@@ -7,7 +7,8 @@ import { UserService } from '@velko/core/users/user.service';
 /** QR codes and links name pages by plain paths ("/cafe/lunch"): the router's addresses begin with "#/". */
 export function turnPathIntoRoute(): void {
   const { pathname, search, hash } = location;
-  if (pathname !== '/' && !hash) history.replaceState(null, '', `/${search}#${pathname.replace(/\/$/, '')}`);
+  if (pathname === '/' || hash.startsWith('#/')) return;
+  history.replaceState(null, '', `/${search}#${pathname.replace(/\/$/, '')}${hash}`);
 }
 
 /** Settles who is signed in. The first navigation waits for it, so that no route is asked for without its token. */

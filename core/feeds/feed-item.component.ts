@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import type { Applet } from '@velko/records/applet';
 import { linkAddress } from '../markup/addresses';
-import { HtmlPipe } from '../markup/html.pipe';
+import { OutsideTextDirective } from '../markup/outside-text.directive';
 import { OutsideLinkDirective } from '../phone/outside-link.directive';
 import { TimeAgoPipe } from '../pipes/time-ago.pipe';
 
@@ -17,12 +17,17 @@ export interface FeedItem {
 
 @Component({
   selector: 'feed-item',
-  imports: [HtmlPipe, NgTemplateOutlet, OutsideLinkDirective, TimeAgoPipe],
+  imports: [NgTemplateOutlet, OutsideLinkDirective, OutsideTextDirective, TimeAgoPipe],
   templateUrl: './feed-item.component.html',
   styleUrl: './feed-item.component.css',
 })
 export class FeedItemComponent {
   readonly item = input.required<FeedItem>();
+  /** Some feeds nest a link or a title, or leave it out by an empty element: the rest is shown without it. */
+  protected readonly texts = computed<FeedItem>(() => {
+    const parts = Object.entries(this.item()).filter(([, part]) => ['string', 'number'].includes(typeof part));
+    return Object.fromEntries(parts.map(([name, text]) => [name, String(text)]));
+  });
   /** Whose colours a phone puts around the page that the item leads to. */
   readonly applet = input<Applet>();
   readonly isDateLast = input(false);

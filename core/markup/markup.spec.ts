@@ -49,10 +49,11 @@ it.each([
   '<img name="cookie"><iframe name="body" src="https://a.example"></iframe>',
   '<noscript><p title="</noscript><img src=x onerror=alert(1)>"></noscript>',
   '<template><img src=x onerror=alert(1)></template>',
+  '<button popovertarget="x">x</button><div popover id="x">Sign in</div>',
 ])('takes the danger out of %s', (html) => {
   const page = document.createElement('div');
   page.innerHTML = safeHtml(html);
-  const running = 'script, style, link, meta, base, form, object, embed, use, set, animate, [srcdoc], [formaction]';
+  const running = 'script, style, link, meta, base, form, object, embed, use, set, animate, [srcdoc], [formaction], [popover]';
   const misleading = 'img[name], iframe[name], iframe:not([src^="https://a.example"])';
   expect(page.querySelector(`${running}, ${misleading}`)).toBeNull();
   const attributes = [...page.querySelectorAll('*')].flatMap((element) => [...element.attributes]);

@@ -7,7 +7,8 @@ const RULES: Config = {
   ADD_ATTR: ['allow', 'allowfullscreen', 'frameborder', 'referrerpolicy', 'sandbox', 'scrolling', 'target'],
   // Rules for the whole page, and forms that would send what is typed to somebody else.
   FORBID_TAGS: ['style', 'form'],
-  FORBID_ATTR: ['srcdoc'],
+  // A popover lies over the page, whatever box its text stands in.
+  FORBID_ATTR: ['srcdoc', 'popover'],
   ALLOWED_URI_REGEXP: /^(?:(?:https?|ftp|mailto|tel):|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
   // It would take harmless ids ("title", "links"); the names that can hide parts of the page are taken below.
   SANITIZE_DOM: false,

@@ -19,9 +19,9 @@ import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { objectLayout } from '@velko/records/layout-template';
 import { AppService } from '../loading/app.service';
-import { LinksApartDirective } from '../page/links-apart.directive';
 import { PageFrame } from '../page/page-frame';
 import { PageMetadata } from '../page/page-metadata';
+import { TextLinksDirective } from '../page/text-links.directive';
 import { ViewCounter } from '../page/view-counter';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { AppGlobals } from '../session/app-globals';
@@ -40,7 +40,7 @@ const HIDE_SIDE_MENU_MS = 1000;
   selector: 'applet-object-detail',
   imports: [NgTemplateOutlet, ObjectTemplateComponent, PinchZoomComponent, TranslatePipe],
   templateUrl: './applet-object-detail.component.html',
-  hostDirectives: [LinksApartDirective],
+  hostDirectives: [TextLinksDirective],
 })
 export class AppletObjectDetailComponent {
   private readonly appService = inject(AppService);

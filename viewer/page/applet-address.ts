@@ -8,7 +8,7 @@ type Target = Pick<Applet, 'url' | 'domain'>;
 /** Where applets and their objects are found, from the page that is open. */
 @Injectable({ providedIn: 'root' })
 export class AppletAddress {
-  private readonly appUrl = inject(ENVIRONMENT).appUrl;
+  private readonly environment = inject(ENVIRONMENT);
   private readonly globals = inject(AppGlobals);
 
   /** The page is served from an applet's own domain. */
@@ -22,16 +22,24 @@ export class AppletAddress {
    */
   of(applet: Target, objectUrl?: string | null, anchor?: string | null): string {
     const object = objectUrl ? [objectUrl] : [];
-    if (this.isCustomDomain && !this.isOpen(applet)) return this.published(applet, objectUrl);
+    if (this.isElsewhere(applet)) return this.published(applet, objectUrl, anchor);
     const route = join('#/', this.isCustomDomain ? object : [applet.url, ...object]);
-    return anchor ? `${route}#${encodeURIComponent(anchor)}` : route;
+    return route + fragment(anchor);
   }
 
   /** The address to give away: on the applet's own domain if it has one, else on the app's. */
-  published(applet: Target, objectUrl?: string | null): string {
+  published(applet: Target, objectUrl?: string | null, anchor?: string | null): string {
+    const { appUrl } = this.environment;
     const object = objectUrl ? [objectUrl] : [];
     const domain = applet.domain?.domain;
-    return domain ? join(`${domainAddress(domain, this.appUrl)}/`, object) : join(this.appUrl, [applet.url, ...object]);
+    const address = domain ? join(`${domainAddress(domain, appUrl)}/`, object) : join(appUrl, [applet.url, ...object]);
+    return address + fragment(anchor);
+  }
+
+  /** In a browser an applet with a domain of its own is found there; and on such a domain there is no other applet. */
+  private isElsewhere(applet: Target): boolean {
+    if (this.environment.environment === 'phone' || this.isOpen(applet)) return false;
+    return this.isCustomDomain || !!applet.domain?.domain;
   }
 
   private isOpen({ url }: Target): boolean {
@@ -42,4 +50,7 @@ export class AppletAddress {
 
 function join(start: string, segments: readonly string[]): string {
   return start + segments.map(encodeURIComponent).join('/');
+}
+function fragment(anchor: string | null | undefined): string {
+  return anchor ? `#${encodeURIComponent(anchor)}` : '';
 }

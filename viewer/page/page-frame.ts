@@ -40,12 +40,12 @@ export class PageFrame {
    * Brings an element into view, and keeps it there while the page still grows: its parts arrive one by one. Whoever
    * moves on by hand is left alone.
    */
-  scrollToAnchor(id: string): void {
+  scrollToAnchor(name: string): void {
     this.anchoring?.abort();
     this.anchoring = new AbortController();
     const { signal } = this.anchoring;
     const stop = () => this.anchoring?.abort();
-    const sizes = new ResizeObserver(() => document.getElementById(id)?.scrollIntoView());
+    const sizes = new ResizeObserver(() => findAnchor(name)?.scrollIntoView());
     sizes.observe(document.body); // which reports the size it has, too
     const timer = setTimeout(stop, GROWING_MS);
     for (const move of ['wheel', 'pointerdown', 'keydown']) addEventListener(move, stop, { signal, passive: true });
@@ -60,4 +60,10 @@ export class PageFrame {
     const timing = { duration: 400, delay: 200, fill: 'backwards' } as const;
     document.getElementById('side-menu')?.animate([{ opacity: 0 }, { opacity: 1 }], timing);
   }
+}
+
+/** By its id or its name; no name means the page's top. */
+function findAnchor(name: string): Element | undefined {
+  if (!name) return document.body;
+  return document.getElementById(name) ?? document.getElementsByName(name)[0];
 }

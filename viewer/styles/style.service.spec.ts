@@ -20,5 +20,7 @@ it("lets an applet's rules win over those of all objects, whichever applet came 
     styles.addObjectStyle(object('object1.css') as unknown as AppletObject);
     expect(ids()).toEqual(['ObjectCustomCss', 'ObjectCssFileobject1css', ...ofApplet]);
   }
+  styles.removeStyle(); // an object's rules may speak of the whole page
+  expect(ids()).toEqual(['ObjectCssFileobject1css']);
   program.remove();
 });

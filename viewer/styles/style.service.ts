@@ -7,7 +7,8 @@ import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { AppGlobals } from '../session/app-globals';
 import { colorVariables, fileName } from './applet-look';
 
-const APPLET_ELEMENTS = '#AppletCustomCss, #AppletCssFile, #AppletStyle';
+const OBJECT_RULES = '[id^="ObjectCustomCss"]';
+const APPLET_ELEMENTS = `#AppletCustomCss, #AppletCssFile, #AppletStyle, ${OBJECT_RULES}`;
 
 /** Gives the page the look of the applet and the objects shown. */
 @Injectable({ providedIn: 'root' })
@@ -38,7 +39,7 @@ export class StyleService {
     await template;
   }
 
-  /** Takes away what `addStyle` has put there. */
+  /** Takes away what `addStyle` has put there, and the rules of the applet's objects: they speak of the whole page. */
   removeStyle(): void {
     for (const element of document.querySelectorAll(APPLET_ELEMENTS)) element.remove();
     if (this.channelClass) this.body.remove(this.channelClass);
@@ -53,7 +54,7 @@ export class StyleService {
     if (!this.program.ownsPage) return;
     const rulesId = isEmbedded ? `ObjectCustomCss-${object.appletObjectGuid}` : 'ObjectCustomCss';
     if (isEmbedded) document.getElementById(rulesId)?.remove();
-    else for (const rules of document.querySelectorAll('[id^="ObjectCustomCss"]')) rules.remove();
+    else for (const rules of document.querySelectorAll(OBJECT_RULES)) rules.remove();
     if (object.css) this.addRules(rulesId, object.css);
   }
 

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { HtmlPipe } from '@velko/core/markup/html.pipe';
+import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { UserService } from '@velko/core/users/user.service';
@@ -14,7 +14,7 @@ import { SignInOfferComponent } from './sign-in-offer.component';
 /** The invitations to applets that wait for the signed-in person's answer. */
 @Component({
   selector: 'invitations',
-  imports: [DatePipe, HtmlPipe, LoadingStateComponent, SignInOfferComponent, SortPipe, TranslatePipe],
+  imports: [DatePipe, LoadingStateComponent, OutsideTextDirective, SignInOfferComponent, SortPipe, TranslatePipe],
   templateUrl: './invitations.component.html',
   styleUrl: './invitations.component.css',
 })

@@ -19,7 +19,7 @@ import { leaveApplet } from './leave-applet';
   templateUrl: './start.component.html',
 })
 export class StartComponent {
-  private readonly addresses = inject(AppletAddress);
+  protected readonly addresses = inject(AppletAddress);
   private readonly api = inject(ApiService);
   private readonly device = inject(DeviceService);
   private readonly globals = inject(AppGlobals);
@@ -46,11 +46,6 @@ export class StartComponent {
     this.search.set({ term });
   }
 
-  /** In a browser an applet with a domain of its own opens there. */
-  protected addressOf(applet: Applet): string {
-    const isElsewhere = !this.isPhone && !!applet.domain?.domain;
-    return isElsewhere ? this.addresses.published(applet) : this.addresses.of(applet);
-  }
   protected onAppletClick(applet: Applet): void {
     if (this.isPhone) this.device.setStartApplet(applet);
   }
