@@ -162,7 +162,11 @@ test('a bar that is too narrow for its menu offers the drawer, and settles', asy
   }
 });
 
-test('on an applet of a single page the menu leads to its parts, and marks the one in view', async ({ page, door }) => {
+test('on an applet of a single page the menu leads to its parts, and marks the one in view', async ({
+  page,
+  addresses,
+  door,
+}) => {
   const names = ['Home', 'Menu', 'Contact'];
   const widget = (widgetId: number, settings: object) => ({ widgetId, targetContainer: 'Container1', settings });
   const objects = names.map((name, index) => ({
@@ -177,17 +181,20 @@ test('on an applet of a single page the menu leads to its parts, and marks the o
   }));
   const settings = { isSpa: true, navigation: true, navigationMenu: true, cssFile: 'applet1.css' };
   const portal = { publishOnWeb: true, webLayoutTemplateId: 99 };
+  const domain = { domain: 'one.localhost', layoutTemplateId: 99 };
   await door.put({
     layouttemplates: [{ layoutTemplateId: 99, settings }],
-    applets: [{ name: 'One', url: 'one', subscriptionId: 1, startAppletObjectId: 901, portal, objects }],
+    applets: [{ name: 'One', url: 'one', subscriptionId: 1, startAppletObjectId: 901, portal, domain, objects }],
   });
-  await page.goto('#/one');
   const menu = page.locator('navigation .applet-objects-menu');
-  for (const name of ['Contact', 'Menu']) {
-    await menu.getByRole('link', { name }).click();
-    await expect(page).toHaveURL(new RegExp(`#/one#${name.toLowerCase()}$`));
-    await expect(page.getByRole('heading', { name })).toBeInViewport();
-    await expect(menu.locator('.active')).toHaveText(name);
+  for (const home of [`${addresses.app}#/one`, `${addresses.app.replace('localhost', 'one.localhost')}#/`]) {
+    await page.goto(home);
+    for (const name of ['Contact', 'Menu']) {
+      await menu.getByRole('link', { name }).click();
+      await expect(page).toHaveURL(`${home}#${name.toLowerCase()}`);
+      await expect(page.getByRole('heading', { name })).toBeInViewport();
+      await expect(menu.locator('.active')).toHaveText(name);
+    }
   }
 });
 

@@ -52,3 +52,30 @@ test('an applet opens on its start object, and other objects follow without load
   const requests = await door.requests();
   expect(requests.filter((request) => request.includes('api/applets/details/shop'))).toHaveLength(1);
 });
+
+test('a name may hold what addresses use themselves, and a text may lead to places of its own', async ({
+  page,
+  addresses,
+  door,
+}) => {
+  const content =
+    '<p><a href="#/shop/menu%20(new)#prices">Prices</a> <a href="#hours">Hours</a> <a href="#">Up</a></p>' +
+    '<p style="height: 90rem"></p><h2><a name="hours">Opening hours</a></h2><h2 id="prices">All prices</h2>';
+  const shown = { layoutTemplateId: 11, texts: [text('a', content)], widgets: [textWidget('a')] };
+  const objects = ['home', 'menu (new)'].map((url) => ({ name: url, url, ...shown }));
+  await door.put({ applets: [{ name: 'Shop', url: 'shop', subscriptionId: 1, objects }] });
+  const heading = (name: string) => page.getByRole('heading', { name });
+
+  await page.goto(`${addresses.app}shop/home`);
+  await page.getByRole('link', { name: 'Hours' }).click();
+  await expect(heading('Opening hours')).toBeInViewport();
+  await page.getByRole('link', { name: 'Up' }).click();
+  await expect(heading('Opening hours')).not.toBeInViewport();
+  await page.getByRole('link', { name: 'Prices' }).click();
+  await expect(page).toHaveTitle('menu (new)');
+  await expect(heading('All prices')).toBeInViewport();
+
+  await page.goto('about:blank');
+  await page.goto(`${addresses.app}shop/menu (new)#prices`); // as a code or a letter may name it
+  await expect(heading('All prices')).toBeInViewport();
+});

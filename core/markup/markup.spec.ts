@@ -53,7 +53,8 @@ it.each([
 ])('takes the danger out of %s', (html) => {
   const page = document.createElement('div');
   page.innerHTML = safeHtml(html);
-  const running = 'script, style, link, meta, base, form, object, embed, use, set, animate, [srcdoc], [formaction], [popover]';
+  const running =
+    'script, style, link, meta, base, form, object, embed, use, set, animate, [srcdoc], [formaction], [popover]';
   const misleading = 'img[name], iframe[name], iframe:not([src^="https://a.example"])';
   expect(page.querySelector(`${running}, ${misleading}`)).toBeNull();
   const attributes = [...page.querySelectorAll('*')].flatMap((element) => [...element.attributes]);
