@@ -24,7 +24,7 @@ export const widgets: WidgetTable = {
   },
   'media-widget': {
     renderer: () => import('@velko/viewer/renderers/media/media.component').then((m) => m.MediaComponent),
-    editor: () => import('./content/media/media-widget.component').then((m) => m.MediaWidgetEditorComponent),
+    editor: () => import('@velko/files/widget/files-widget-editor.component').then((m) => m.FilesWidgetEditorComponent),
   },
   'rss-feeds-widget': {
     renderer: () => import('@velko/viewer/renderers/rss-feeds/rss-feeds.component').then((m) => m.RssFeedsComponent),

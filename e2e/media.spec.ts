@@ -54,6 +54,7 @@ test('the library takes several files at once, with the ticked tags', async ({ p
   await choose(page, upload('1.pdf'), upload('x.svg'), upload('2.pdf'), upload('3.PDF'));
   await expect(page.getByRole('alert')).toContainText('"x.svg" is invalid');
   await expect(names(page)).toHaveText(['1.pdf', '2.pdf', '3.PDF', 'A.png', 'b.png']);
+  await expect(page.getByText('The file has been saved')).toHaveCount(1);
   const created = (await door.requests()).filter((request) => request === 'POST /api/appletfiles');
   expect(created).toHaveLength(3);
   await page.getByTitle('Rows').click();
@@ -89,6 +90,37 @@ test('what was refused is over after its toast, and holds no other file up', asy
   await expect(names(page)).toHaveText(['a.pdf']);
   await deleteFile(page, 'a.pdf');
   await expect(names(page)).toHaveText(['b.pdf', 'c.pdf']); // nothing carries the ticked tag any more
+});
+
+test('files on their way arrive also when the list is left', async ({ page, addresses, door, signInAs }) => {
+  const applet = await putFiles(door, [{ fileName: 'a.pdf' }]);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/media`);
+  await page.route('**/api/appletfiles/upload', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await route.continue();
+  });
+  await choose(page, upload('b.pdf'));
+  await page.getByRole('link', { name: 'a.pdf' }).click();
+  await expect(page.getByRole('link', { name: 'Properties' })).toBeVisible();
+  await expect(page.getByText('The file has been saved')).toBeVisible();
+  await page.goBack();
+  await expect(names(page)).toHaveText(['a.pdf', 'b.pdf']);
+});
+
+test('a film gets another thumbnail with the next save', async ({ page, addresses, door, signInAs }) => {
+  const applet = await putFiles(door, [{ appletFileGuid: 'f-1', fileName: 'a.mp4', fileType: 2 }]);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/media/f-1/properties`);
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload' }).click();
+  await (await chooser).setFiles({ name: 'still.png', mimeType: 'image/png', buffer: Buffer.alloc(10) });
+  const sent = page.waitForRequest((request) => request.method() === 'PUT');
+  await page.getByRole('button', { name: 'Save' }).click();
+  expect((await sent).postDataJSON()).toMatchObject({ ThumbnailPath: expect.stringContaining('.png') as string });
+  await expect(page.getByText('The file has been saved')).toBeVisible();
+  await page.getByRole('link', { name: 'Preview' }).click();
+  await expect(page.locator('video')).toHaveAttribute('poster', /\.png/);
 });
 
 test('a file gets a description and tags', async ({ page, addresses, door, signInAs }) => {

@@ -16,6 +16,8 @@ export interface AppletFile {
   /** In bytes. */
   fileSize?: number;
   createdDate?: string;
+  /** The stored file is still being made into one that browsers can show. */
+  isConverting?: boolean;
   /** A caption, where there is one. */
   name?: string | null;
 }
@@ -39,3 +41,8 @@ export function filesWithTags(files: readonly AppletFile[], tags: readonly strin
 
 /** As lists tell it. */
 export const kilobytes = ({ fileSize = 0 }: AppletFile): number => Math.round(fileSize / 1024);
+
+/** The small picture's address, fetched anew for each stamp. */
+export function thumbnailOf({ thumbnailPath }: AppletFile, stamp: number): string | null {
+  return thumbnailPath ? `${thumbnailPath}${thumbnailPath.includes('?') ? '&' : '?'}${stamp}` : null;
+}

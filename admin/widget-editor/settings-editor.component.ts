@@ -10,9 +10,9 @@ import {
   ViewContainerRef,
 } from '@angular/core';
 import { loaded } from '@velko/core/lists/loaded';
+import { declaredInputs } from '@velko/core/widgets/declared-inputs';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
-import { declaredInputs } from '@velko/viewer/widgets/layout-template.service';
 import { widgets } from '../widgets';
 
 /** Shows the settings editor that belongs to a placed widget. */

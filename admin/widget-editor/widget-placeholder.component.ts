@@ -12,9 +12,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { declaredInputs } from '@velko/core/widgets/declared-inputs';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { declaredInputs, LayoutTemplateService, widgetValues } from '@velko/viewer/widgets/layout-template.service';
+import { LayoutTemplateService, widgetValues } from '@velko/viewer/widgets/layout-template.service';
 import { EditedObject } from './edited-object';
 import { WidgetMover } from './widget-mover';
 

@@ -8,7 +8,7 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   analytics: () => import('./analytics/analytics.routes').then((m) => m.analyticsRoutes),
   'applet-menu': () => import('./menu/menu.routes').then((m) => m.menuRoutes),
   design: () => import('./design/design.routes').then((m) => m.designRoutes),
-  media: () => import('../content/media/media.routes').then((m) => m.mediaRoutes),
+  media: () => import('@velko/files/management/files.routes').then((m) => m.filesRoutes),
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
   seo: () => import('./seo/seo.routes').then((m) => m.seoRoutes),
   settings: () => import('./settings/settings.routes').then((m) => m.settingsRoutes),

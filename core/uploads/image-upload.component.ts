@@ -1,9 +1,10 @@
-import { Component, computed, input, linkedSignal, model, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, model, output } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LabelledDirective } from '../forms/labelled.directive';
 import type { ApiName } from '../api/api.service';
 import { chooseFiles } from './choose-files';
+import { FileDropDirective } from './file-drop.directive';
 import { singleUpload } from './single-upload';
 import type { StoredFile } from './uploader';
 
@@ -13,7 +14,7 @@ import type { StoredFile } from './uploader';
  */
 @Component({
   selector: 'image-upload',
-  imports: [LabelledDirective, TranslatePipe],
+  imports: [FileDropDirective, LabelledDirective, TranslatePipe],
   templateUrl: './image-upload.component.html',
   styleUrl: './image-upload.component.css',
 })
@@ -35,7 +36,6 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
 
   private readonly upload = singleUpload();
   readonly progress = this.upload.progress;
-  protected readonly isOver = signal(false);
   /** What was changed here, until the record brings a picture of its own. */
   private readonly change = linkedSignal<unknown, { value: string | null; picture?: string } | undefined>({
     source: this.picture,
@@ -49,18 +49,13 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
   protected onChoose(): void {
     chooseFiles(this.accept(), false, ([file]) => void this.send(file));
   }
-  protected onDrop(event: DragEvent): void {
-    event.preventDefault();
-    this.isOver.set(false);
-    if (!this.disabled()) void this.send(event.dataTransfer?.files[0]);
-  }
   protected onClear(): void {
     this.upload.cancel();
     this.change.set({ value: null });
     this.value.set(null);
   }
 
-  private async send(file: File | undefined): Promise<void> {
+  protected async send(file: File | undefined): Promise<void> {
     if (!file) return;
     const target = {
       api: this.api(),

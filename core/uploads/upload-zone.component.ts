@@ -4,6 +4,7 @@ import type { ApiName } from '../api/api.service';
 import { NotificationService } from '../notifications/notification.service';
 import { TranslationService } from '../translation/translation.service';
 import { chooseFiles } from './choose-files';
+import { FileDropDirective } from './file-drop.directive';
 import { type StoredFile, Uploader, type UploadTarget } from './uploader';
 
 interface ZoneFile {
@@ -25,12 +26,7 @@ interface ZoneFile {
   imports: [TranslatePipe],
   templateUrl: './upload-zone.component.html',
   styleUrl: './upload-zone.component.css',
-  host: {
-    '[class.over]': 'isOver()',
-    '(dragover)': 'onDragOver($event)',
-    '(dragleave)': 'isOver.set(false)',
-    '(drop)': 'onDrop($event)',
-  },
+  hostDirectives: [{ directive: FileDropDirective, inputs: ['refusesFiles: disabled'] }],
 })
 export class UploadZoneComponent {
   private readonly uploader = inject(Uploader);
@@ -57,9 +53,9 @@ export class UploadZoneComponent {
   readonly uploaded = output<StoredFile>();
   readonly files = signal<readonly ZoneFile[]>([]);
   readonly isUploading = computed(() => this.files().some(({ state }) => state === 'sending'));
-  protected readonly isOver = signal(false);
 
   constructor() {
+    inject(FileDropDirective).fileDrop.subscribe((files) => void this.add(files));
     inject(DestroyRef).onDestroy(() => this.files().forEach((each) => this.remove(each.file)));
   }
 
@@ -76,20 +72,6 @@ export class UploadZoneComponent {
     const preview = this.files().find((each) => each.file === file)?.preview;
     if (preview) URL.revokeObjectURL(preview);
     this.files.update((files) => files.filter((each) => each.file !== file));
-  }
-
-  /** Only files are the zone's: a text may be on its way to a field inside it. */
-  protected onDragOver(event: DragEvent): void {
-    if (!event.dataTransfer?.types.includes('Files')) return;
-    event.preventDefault();
-    this.isOver.set(!this.disabled());
-  }
-  protected onDrop(event: DragEvent): void {
-    this.isOver.set(false);
-    const files = [...(event.dataTransfer?.files ?? [])];
-    if (!files.length) return;
-    event.preventDefault();
-    if (!this.disabled()) void this.add(files);
   }
 
   private async add(files: readonly File[]): Promise<void> {

@@ -24,6 +24,7 @@ export const content: Record<string, Resource> = {
         const { name, ...file } = uploadedFile(call);
         return { ...file, appletFileGuid: randomUUID(), fileName: name };
       },
+      'POST uploadthumbnail': (call) => ({ thumbnailPath: uploadedFile(call)['filePath'] }),
     },
     // A file keeps its name and its place; what else the library shows of it comes with the upload.
     prepare: (file, _call, before) =>

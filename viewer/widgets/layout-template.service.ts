@@ -1,12 +1,6 @@
-import {
-  type ComponentRef,
-  inject,
-  Injectable,
-  reflectComponentType,
-  type Type,
-  type ViewContainerRef,
-} from '@angular/core';
+import { inject, Injectable, type Type, type ViewContainerRef } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { setInputs } from '@velko/core/widgets/declared-inputs';
 import type { Applet } from '@velko/records/applet';
 import { type AppletObject, type AppletObjectWidget, widgetsIn } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
@@ -74,17 +68,4 @@ export class LayoutTemplateService {
 /** All that a widget's component can ask for. */
 export function widgetValues(widget: AppletObjectWidget, context: WidgetContext): Record<string, unknown> {
   return { ...context, widget, style: widget.style, ...readSettings(widget.settings) };
-}
-
-/** Those of the values that the component declares inputs for. */
-export function declaredInputs<T>(component: Type<unknown>, values: Record<string, T>): Record<string, T> {
-  const names = reflectComponentType(component)?.inputs.map(({ templateName }) => templateName) ?? [];
-  return Object.fromEntries(names.filter((name) => Object.hasOwn(values, name)).map((name) => [name, values[name]!]));
-}
-
-/** Hands over the values that the component declares inputs for, and no others. */
-export function setInputs(component: ComponentRef<unknown>, values: Record<string, unknown>): void {
-  for (const [name, value] of Object.entries(declaredInputs(component.componentType, values))) {
-    component.setInput(name, value);
-  }
 }

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
-import { showEditor } from '../../testing/show-editor';
+import { showEditor } from '@velko/core/testing/show-editor';
 import { TextWidgetEditorComponent } from './text-widget.component';
 
 const stored = { appletObjectTextId: 7, appletObjectTextGuid: 't7', name: 'Text_1', content: '<p>Stored</p>' };

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
-import { showEditor } from '../../testing/show-editor';
+import { showEditor } from '@velko/core/testing/show-editor';
 import { ChatWidgetEditorComponent } from './chat-widget.component';
 import { DividerWidgetEditorComponent } from './divider-widget.component';
 import { FollowWidgetEditorComponent } from './follow-widget.component';

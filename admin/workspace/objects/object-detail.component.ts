@@ -5,7 +5,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import { declaredInputs } from '@velko/viewer/widgets/layout-template.service';
+import { declaredInputs } from '@velko/core/widgets/declared-inputs';
 import { ObjectWorkspace } from '../object-workspace';
 import { objectPanes } from './object-panes';
 import { ObjectPropertiesComponent } from './object-properties.component';

@@ -4,8 +4,8 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { ApiService } from '@velko/core/api/api.service';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { type Answers, standInApi, testEnvironment } from '@velko/core/testing/stand-in-api';
+import { setInputs } from '@velko/core/widgets/declared-inputs';
 import { VIEWER_PROGRAM, type ViewerProgram } from '../../program/viewer-program';
-import { setInputs } from '../../widgets/layout-template.service';
 
 interface Surroundings {
   readonly isPhone?: boolean;

@@ -1,10 +1,10 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { type Answers, standInApi } from '@velko/core/testing/stand-in-api';
-import type { WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { WidgetSettings } from '@velko/records/applet-object';
-import { declaredInputs } from '@velko/viewer/widgets/layout-template.service';
+import { declaredInputs } from '../widgets/declared-inputs';
+import type { WidgetEditor } from '../widgets/widget-editor';
+import { type Answers, standInApi } from './stand-in-api';
 
 /**
  * Shows the settings editor of a placed widget as its host would, over a stand-in API. Texts show as their keys.

@@ -1,16 +1,16 @@
 import { Component, computed, input } from '@angular/core';
 import { fileGlyph } from '@velko/core/media/file-label.component';
-import { type AppletFile, fileKind } from '@velko/records/applet-file';
+import { type AppletFile, fileKind, thumbnailOf } from '@velko/records/applet-file';
 
 /** The file itself where a page can show it, else its small picture. */
 @Component({
-  selector: 'media-preview',
+  selector: 'file-preview',
   template: `
     @if (kind() === 'image') {
       <img [src]="file().filePath" [alt]="file().description || file().fileName" />
     } @else if (kind() === 'video') {
-      <video controls playsinline [poster]="file().thumbnailPath ?? ''" [src]="file().filePath"></video>
-    } @else if (file().thumbnailPath; as picture) {
+      <video controls playsinline [poster]="thumbnail() ?? ''" [src]="file().filePath"></video>
+    } @else if (thumbnail(); as picture) {
       <img class="sign" alt="" [src]="picture" />
     } @else {
       <i class="fa" [class]="glyph()"></i>
@@ -35,9 +35,11 @@ import { type AppletFile, fileKind } from '@velko/records/applet-file';
     }
   `,
 })
-export class MediaPreviewComponent {
+export class FilePreviewComponent {
   readonly file = input.required<AppletFile>();
 
   protected readonly kind = computed(() => fileKind(this.file()));
+  private readonly opened = Date.now();
+  protected readonly thumbnail = computed(() => thumbnailOf(this.file(), this.opened));
   protected readonly glyph = computed(() => fileGlyph(this.file()));
 }

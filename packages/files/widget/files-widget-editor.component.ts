@@ -1,26 +1,27 @@
 import { Component, computed, inject, input, linkedSignal, model } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AppletService } from '@velko/core/applets/applet.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { setting, viewModes, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
-import { COVER_IMAGE, OBJECT_ICON } from '@velko/records/applet-file';
+import { type AppletFile, COVER_IMAGE, fileKind, OBJECT_ICON } from '@velko/records/applet-file';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { AppletFileService } from './applet-file.service';
-import { MediaDialogComponent } from './media-dialog.component';
-import { MODE_NAMES, SINGLE_MODES } from './media-modes';
+import { archiveFiles } from '../shared/archive-files';
+import { ARCHIVE_ENDINGS, type FileArchive, MEDIA_ENDINGS } from '../shared/file-archive';
+import { FilesDialogComponent } from '../shared/files-dialog.component';
+import { MODE_NAMES, SINGLE_MODES } from './files-widget-modes';
 
 const CUSTOM_ICON = 'customIcon';
 
-/** What a media widget shows of the applet's files, and how. */
+/** What a widget shows of the applet's files, and how. Media widgets, the older ones, have it too. */
 @Component({
-  selector: 'media-widget',
+  selector: 'files-widget-editor',
   imports: [
     CheckControlComponent,
     ChoiceFieldComponent,
@@ -29,10 +30,10 @@ const CUSTOM_ICON = 'customIcon';
     SelectControlComponent,
     TranslatePipe,
   ],
-  templateUrl: './media-widget.component.html',
+  templateUrl: './files-widget-editor.component.html',
 })
-export class MediaWidgetEditorComponent implements WidgetEditor {
-  private readonly fileService = inject(AppletFileService);
+export class FilesWidgetEditorComponent implements WidgetEditor {
+  private readonly appletService = inject(AppletService);
   private readonly dialogs = inject(DialogService);
   private readonly translate = inject(TranslateService);
   private readonly changes = inject(WidgetChanges);
@@ -46,33 +47,37 @@ export class MediaWidgetEditorComponent implements WidgetEditor {
   protected readonly iconName = setting(this.widget, 'iconName', OBJECT_ICON);
   protected readonly layout = setting(this.widget, 'layout', 'fit');
   protected readonly autoplay = setting(this.widget, 'autoplay', false);
+  protected readonly allowSearch = setting(this.widget, 'allowSearch', false);
 
   protected readonly modes = viewModes(this.widget, MODE_NAMES);
   protected readonly layouts = [
-    { id: 'fit', text: 'media-widget.component.html.Fit to screen' },
-    { id: 'full', text: 'media-widget.component.html.Full width' },
+    { id: 'fit', text: 'files-widget-editor.component.html.Fit to screen' },
+    { id: 'full', text: 'files-widget-editor.component.html.Full width' },
   ];
   protected readonly icons = [
-    { id: OBJECT_ICON, text: 'media-widget.component.html.Object icon' },
-    { id: CUSTOM_ICON, text: 'media-widget.component.html.Custom icon' },
+    { id: OBJECT_ICON, text: 'files-widget-editor.component.html.Object icon' },
+    { id: CUSTOM_ICON, text: 'files-widget-editor.component.html.Custom icon' },
   ];
   protected readonly single = computed(() => SINGLE_MODES.get(this.viewMode()));
   protected readonly isIcon = computed(() => this.viewMode() === 'icon');
   protected readonly isSeveral = computed(() => !this.single() && !this.isIcon() && !!this.viewMode());
-  /** Pictures side by side take their size from the widget. */
-  protected readonly isList = computed(() => this.isSeveral() && !this.viewMode().startsWith('images'));
-
-  private readonly files = loaded(
-    () => (this.isIcon() ? undefined : this.applet().appletGuid),
-    (guid) => this.fileService.getFiles(guid),
-    [],
+  protected readonly isArchive = computed(() => this.viewMode() === 'archive');
+  /** Pictures side by side take their size from the widget, and so does the archive. */
+  protected readonly isList = computed(
+    () => this.isSeveral() && !this.isArchive() && !this.viewMode().startsWith('images'),
   );
-  private readonly choices = computed(() => {
-    return this.files.value().filter(({ fileType }) => fileType === this.single()?.fileType);
-  });
+
+  private readonly archive = computed((): FileArchive => ({
+    applet: this.applet(),
+    endings: this.widget().widget?.selector === 'media-widget' ? MEDIA_ENDINGS : ARCHIVE_ENDINGS,
+    // Visitors read them too.
+    hasPermission: (right) => right === 'read' || this.appletService.hasPluginPermission(this.applet(), 'media', right),
+  }));
+  private readonly files = archiveFiles(() => (this.isIcon() ? undefined : this.archive()));
+  private readonly choices = computed(() => this.filesOf(this.viewMode()));
   /** The chosen file is among them also when the library lacks it: it can be seen why nothing shows. */
   protected readonly fileItems = computed((): SelectItem[] => {
-    const text = this.translate.instant('media-widget.component.html.Object cover image') as string;
+    const text = this.translate.instant('files-widget-editor.component.html.Object cover image') as string;
     const items: SelectItem[] = this.choices().map(({ fileName, thumbnailPath }) => {
       return { id: fileName, text: fileName, picture: thumbnailPath };
     });
@@ -92,7 +97,7 @@ export class MediaWidgetEditorComponent implements WidgetEditor {
 
   protected onViewMode(mode: string): void {
     if (SINGLE_MODES.has(mode)) this.selectedTags.set([]);
-    else this.fileName.set(null);
+    this.fileName.set(this.filesOf(mode)[0]?.fileName ?? null);
     this.viewMode.set(mode);
   }
   protected onFile(fileName: string | null): void {
@@ -107,8 +112,13 @@ export class MediaWidgetEditorComponent implements WidgetEditor {
     this.icon.set(icon);
     if (icon === OBJECT_ICON) this.iconName.set(icon);
   }
+  /** The files that a mode can show one of. */
+  private filesOf(mode: string): readonly AppletFile[] {
+    const kind = SINGLE_MODES.get(mode)?.kind;
+    return kind ? this.files.value().filter((file) => fileKind(file) === kind) : [];
+  }
   protected async onManageFiles(): Promise<void> {
-    await this.dialogs.open(MediaDialogComponent, (dialog) => dialog.applet.set(this.applet()), 'xl');
+    await this.dialogs.open(FilesDialogComponent, (dialog) => dialog.archive.set(this.archive()), 'xl');
     this.files.reload();
     this.changes.announce(this.widget());
   }

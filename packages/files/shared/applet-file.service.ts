@@ -1,21 +1,26 @@
 import { inject, Injectable } from '@angular/core';
-import { address } from '@velko/core/api/address';
+import { address, query } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import type { AppletFile } from '@velko/records/applet-file';
 
-/** The client of an applet's media library. */
+/** The client of an applet's files. */
 @Injectable({ providedIn: 'root' })
 export class AppletFileService {
   private readonly api = inject(ApiService);
 
-  getFiles(appletGuid: string): Promise<AppletFile[]> {
-    return this.api.get(address`api/appletfiles/${appletGuid}`);
+  /** With a scope only those of one project. */
+  getFiles(appletGuid: string, scope?: string): Promise<AppletFile[]> {
+    return this.api.get(address`api/appletfiles/${appletGuid}` + query({ systemTags: scope || undefined }));
   }
-  /** Takes a stored upload into the library. */
+  getFile(appletFileGuid: string): Promise<AppletFile | null> {
+    return this.api.get(address`api/appletfiles/details/${appletFileGuid}`);
+  }
+  /** Takes a stored upload into the archive. */
   postFile(file: AppletFile): Promise<AppletFile> {
     return this.api.post('api/appletfiles', file);
   }
-  putFile(file: AppletFile): Promise<void> {
+  /** The thumbnail is sent only when it is another one. */
+  putFile(file: AppletFile, newThumbnail?: string): Promise<void> {
     return this.api.put(address`api/appletfiles/${file.appletFileGuid!}`, {
       AppletFileId: file.appletFileId,
       AppletFileGuid: file.appletFileGuid,
@@ -24,6 +29,7 @@ export class AppletFileService {
       Description: file.description,
       Tags: file.tags,
       SystemTags: file.systemTags,
+      ThumbnailPath: newThumbnail,
     });
   }
   deleteFile(appletFileGuid: string): Promise<void> {

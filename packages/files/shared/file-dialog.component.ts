@@ -2,26 +2,26 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import type { AppletFile } from '@velko/records/applet-file';
-import { MediaFieldsComponent } from './media-fields.component';
-import { mediaForm } from './media-form';
-import { MediaPreviewComponent } from './media-preview.component';
+import { FileFieldsComponent } from './file-fields.component';
+import { fileForm } from './file-form';
+import { FilePreviewComponent } from './file-preview.component';
 
 /** A file over a library that is itself shown over another screen. Closes with the file as it was stored. */
 @Component({
   selector: 'file-dialog',
-  imports: [DialogFrameComponent, MediaFieldsComponent, MediaPreviewComponent],
+  imports: [DialogFrameComponent, FileFieldsComponent, FilePreviewComponent],
   template: `
     @if (file(); as file) {
       <dialog-frame
         [title]="file.fileName"
-        [confirmText]="canEdit() ? 'media-detail.component.html.Save' : undefined"
+        [confirmText]="canEdit() ? 'file-detail.component.html.Save' : undefined"
         [canConfirm]="form.canSave()"
         [isBusy]="form.isSaving()"
         (confirm)="form.save()"
       >
-        <media-preview class="mb-4" [file]="file" />
+        <file-preview class="mb-4" [file]="file" />
         <div [class.read-only]="!canEdit()" [attr.inert]="canEdit() ? null : ''">
-          <media-fields [file]="file" [fields]="form.fields" [files]="files()" />
+          <file-fields [file]="file" [fields]="form.fields" [files]="files()" />
         </div>
       </dialog-frame>
     }
@@ -38,7 +38,7 @@ export class FileDialogComponent {
   protected readonly file = computed(() =>
     this.files().find(({ appletFileGuid }) => appletFileGuid === this.appletFileGuid()),
   );
-  protected readonly form = mediaForm({
+  protected readonly form = fileForm({
     record: this.appletFileGuid,
     file: this.file,
     saved: (file) => this.modal.close(file),

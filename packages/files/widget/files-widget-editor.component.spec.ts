@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
-import { showEditor } from '../../testing/show-editor';
-import { MediaWidgetEditorComponent } from './media-widget.component';
+import { showEditor } from '@velko/core/testing/show-editor';
+import { FilesWidgetEditorComponent } from './files-widget-editor.component';
 
 const viewModes = ['image', 'document', 'images-gallery', 'archive-text', 'icon'];
 const file = (fileName: string, fileType: number) => ({ fileName, fileType, filePath: `/${fileName}` });
@@ -9,7 +9,7 @@ const files = [file('a.pdf', 4), file('b.png', 1), file('c.png', 1)];
 
 async function show(settings: object) {
   const { fixture, changes, requests } = await showEditor(
-    MediaWidgetEditorComponent,
+    FilesWidgetEditorComponent,
     {},
     { 'GET api/appletfiles/a1': () => files },
   );
@@ -28,7 +28,7 @@ it.each([
   [
     { viewMode: 'images-gallery', selectedTags: ['x'] },
     () => choose(/View mode/, 'image'),
-    { viewMode: 'image', selectedTags: [] },
+    { viewMode: 'image', fileName: 'b.png', selectedTags: [] },
   ],
   [
     { viewMode: 'image', fileName: 'b.png' },
@@ -38,7 +38,7 @@ it.each([
   [
     { viewMode: 'image', fileName: 'b.png' },
     () => choose(/View mode/, 'document'),
-    { viewMode: 'document', selectedTags: [] },
+    { viewMode: 'document', fileName: 'a.pdf', selectedTags: [] },
   ],
   [{ viewMode: 'image' }, () => pick(/\.Image$/, /c.png/), { fileName: 'c.png', selectedTags: [] }],
   [{ viewMode: 'image' }, () => pick(/\.Image$/, /cover image/), { fileName: 'object.coverImage', selectedTags: [] }],
@@ -53,7 +53,7 @@ it.each([
   [{ viewMode: 'archive-text' }, () => choose(/Layout/, 'full'), { layout: 'full' }],
   [
     { viewMode: 'icon', iconName: 'fa-bell' },
-    () => choose(/\.Icon$/, 'media-widget.component.html.Object icon'),
+    () => choose(/\.Icon$/, 'files-widget-editor.component.html.Object icon'),
     { iconName: 'object.icon' },
   ],
 ])('%j: the change gives up what the new choice does not use', async (settings, touch, changed) => {

@@ -1,0 +1,39 @@
+import { inject } from '@angular/core';
+import { type SavedForm, savedForm } from '@velko/core/panes/saved-form';
+import type { AppletFile } from '@velko/records/applet-file';
+import { AppletFileService } from './applet-file.service';
+
+/** What members say of a file. */
+export interface FileValues {
+  Description: string;
+  Tags: string[];
+  /** Another thumbnail's address, until it is stored with the file. */
+  ThumbnailPath: string | null;
+}
+interface Options {
+  /** Which file's values they are, and on which screen. */
+  readonly record: () => unknown;
+  readonly file: () => AppletFile | null | undefined;
+  /** Takes the file as it was stored. */
+  readonly saved: (file: AppletFile) => void;
+}
+
+/** The form of one file. */
+export function fileForm({ record, file, saved }: Options): SavedForm<FileValues> {
+  const fileService = inject(AppletFileService);
+  return savedForm<FileValues>({
+    record,
+    stored: () => ({
+      Description: file()?.description ?? '',
+      Tags: file()?.tags?.split(',').filter(Boolean) ?? [],
+      ThumbnailPath: null,
+    }),
+    save: async ({ Description, Tags, ThumbnailPath }) => {
+      const before = file()!;
+      const changed = { ...before, description: Description, tags: Tags.join() };
+      await fileService.putFile(changed, ThumbnailPath ?? undefined);
+      saved({ ...changed, thumbnailPath: ThumbnailPath ?? before.thumbnailPath });
+    },
+    success: 'file-detail.component.ts.The file has been saved',
+  });
+}
