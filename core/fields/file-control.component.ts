@@ -4,13 +4,14 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { fileAddress, shownAs } from '@velko/records/file-address';
 import { LabelledDirective } from '../forms/labelled.directive';
 import { chooseFiles } from '../uploads/choose-files';
+import { FileDropDirective } from '../uploads/file-drop.directive';
 import { singleUpload } from '../uploads/single-upload';
 import type { UploadTarget } from '../uploads/uploader';
 
 /** One file of any kind. The value is its stored name, or a whole address. */
 @Component({
   selector: 'file-control',
-  imports: [LabelledDirective, TranslatePipe],
+  imports: [FileDropDirective, LabelledDirective, TranslatePipe],
   templateUrl: './file-control.component.html',
   styleUrl: './file-control.component.css',
 })
@@ -25,7 +26,6 @@ export class FileControlComponent implements FormValueControl<string | null> {
 
   private readonly upload = singleUpload();
   protected readonly progress = this.upload.progress;
-  protected readonly isOver = signal(false);
   /** The file that was sent from here: shown from this device until its record has a place for it. */
   private readonly sent = signal<{ name: string; address: string } | undefined>(undefined);
   protected readonly address = computed(() => {
@@ -43,21 +43,12 @@ export class FileControlComponent implements FormValueControl<string | null> {
   protected onChoose(): void {
     chooseFiles('', false, ([file]) => void this.send(file));
   }
-  protected onDragOver(event: DragEvent): void {
-    event.preventDefault();
-    this.isOver.set(!this.disabled());
-  }
-  protected onDrop(event: DragEvent): void {
-    event.preventDefault();
-    this.isOver.set(false);
-    if (!this.disabled()) void this.send(event.dataTransfer?.files[0]);
-  }
   protected onClear(): void {
     this.forget();
     this.value.set('');
   }
 
-  private async send(file: File | undefined): Promise<void> {
+  protected async send(file: File | undefined): Promise<void> {
     const stored = file && (await this.upload.send(file, this.target()));
     const name = stored?.filename ?? stored?.fileName;
     if (!name) return;
