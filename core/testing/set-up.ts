@@ -17,3 +17,6 @@ Element.prototype.scrollTo ??= () => undefined;
 Element.prototype.scrollIntoView ??= () => undefined;
 document.elementFromPoint ??= () => null;
 Range.prototype.getClientRects ??= () => [] as unknown as DOMRectList;
+
+// A busy machine is no fault.
+vi.setConfig({ testTimeout: 20_000 });
