@@ -117,7 +117,7 @@ test('a film gets another thumbnail with the next save', async ({ page, addresse
   await (await chooser).setFiles({ name: 'still.png', mimeType: 'image/png', buffer: Buffer.alloc(10) });
   const sent = page.waitForRequest((request) => request.method() === 'PUT');
   await page.getByRole('button', { name: 'Save' }).click();
-  expect((await sent).postDataJSON()).toMatchObject({ ThumbnailPath: expect.stringContaining('.png') as string });
+  expect((await sent).postDataJSON()).toHaveProperty('ThumbnailPath', expect.stringContaining('.png'));
   await expect(page.getByText('The file has been saved')).toBeVisible();
   await page.getByRole('link', { name: 'Preview' }).click();
   await expect(page.locator('video')).toHaveAttribute('poster', /\.png/);
