@@ -21,6 +21,7 @@ const mayImport = {
 
 const inComponent = 'ClassDeclaration:has(> Decorator[expression.callee.name="Component"])';
 const message = 'The state of a component lives in signals: make this readonly (signal, computed, input, inject …).';
+const stores = 'The browser may refuse it: use `localStore` or `sessionStore` of core/storage.';
 const mutableFields = [
   { selector: `${inComponent} > ClassBody > PropertyDefinition:not([readonly=true])`, message },
   {
@@ -75,7 +76,15 @@ export default defineConfig([
       '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/no-output-on-prefix': 'off',
       '@typescript-eslint/no-floating-promises': 'error',
+      'no-restricted-globals': [
+        'error',
+        ...['localStorage', 'sessionStorage'].map((name) => ({ name, message: stores })),
+      ],
     },
+  },
+  {
+    files: ['**/*.spec.ts', 'core/storage/browser-store.ts', 'app/phone/simulation/*.ts'],
+    rules: { 'no-restricted-globals': 'off' },
   },
   {
     files: ['{app,admin,core,viewer,packages}/**/*.html'],

@@ -14,6 +14,7 @@ import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { localStore } from '@velko/core/storage/browser-store';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { APP_CONFIG } from './app-config';
 import { appConfig, environment } from './settings';
@@ -26,7 +27,7 @@ import { dictionaries } from './translations';
 
 const signInAnswer = takeSignInAnswer();
 const culture = readCulture();
-localStorage.setItem('userCulture', culture);
+localStore.setItem('userCulture', culture);
 document.documentElement.lang = culture;
 registerLocaleData(localeSv);
 

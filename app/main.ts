@@ -13,8 +13,10 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
+import { IS_PUBLIC } from '@velko/core/auth/sign-in-keeper.service';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { localStore } from '@velko/core/storage/browser-store';
 import { localeOf } from '@velko/core/translation/language';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { APP_CONFIG } from './app-config';
@@ -31,7 +33,7 @@ import { dictionaries } from './translations';
 const signInAnswer = takeSignInAnswer();
 turnPathIntoRoute();
 const culture = navigator.language;
-localStorage.setItem('userCulture', culture);
+localStore.setItem('userCulture', culture);
 document.documentElement.lang = culture;
 for (const data of [localeEnGb, localeSv]) registerLocaleData(data);
 
@@ -53,6 +55,7 @@ void bootstrapApplication(AppComponent, {
     { provide: APP_CONFIG, useValue: appConfig },
     { provide: RETURN_PATH, useValue: new ReturnPath('redirectUrl', { fallback: '/', isKeptAtSignOut: true }) },
     { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
+    { provide: IS_PUBLIC, useValue: true },
     provideViewerProgram(),
     provideAppInitializer(startApp),
     platform,

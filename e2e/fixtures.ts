@@ -34,6 +34,10 @@ export class Door {
   async reset(): Promise<void> {
     await this.request.post(`${this.services}test/sample`);
   }
+  /** Ends all sign-ins at the authorization server, as a night does. */
+  async endSignIns(): Promise<void> {
+    await this.request.delete(`${this.services}test/sign-ins`);
+  }
   /** What the programs have asked for, in order: "GET /api/users/authorize". */
   async requests(): Promise<string[]> {
     const heard = await (await this.request.get(`${this.services}test/requests`)).json();

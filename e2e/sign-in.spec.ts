@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choosePerson, expect, test } from './fixtures.ts';
+import { choosePerson, type Door, expect, test } from './fixtures.ts';
 
 const stored = (page: Page) =>
   page.evaluate(() => {
@@ -135,10 +135,12 @@ test('refused and told: the answer to another request (nonce), and a cancelled s
   await expect(page.getByRole('link', { name: 'Sign in' })).toBeVisible();
 });
 
-test('tokens are renewed in silence; at their expiry the person is signed out', async ({ page, door }) => {
+const ended = (page: Page) => page.getByText('Your sign-in has ended');
+
+test('tokens are renewed in silence; at their end the page stays and offers a new sign-in', async ({ page, door }) => {
   await page.clock.install();
   await page.goto('');
-  await page.getByRole('link', { name: 'Sign in' }).click();
+  await signIn(page).click();
   await choosePerson(page, 'Elias Ek');
   await expect(person(page)).toBeVisible();
   const first = await stored(page);
@@ -148,11 +150,105 @@ test('tokens are renewed in silence; at their expiry the person is signed out', 
   expect(second.expires_at).toBeGreaterThan(first.expires_at + 3000);
   expect((await door.requests()).filter((request) => request.includes('token'))).toEqual([]);
 
-  await page.route('**/auth?*prompt=none*', (route) => route.abort());
-  await page.clock.fastForward('59:30');
+  await door.endSignIns();
+  await page.clock.fastForward('01:00:01');
+  await expect(ended(page)).toBeVisible();
   await expect(person(page)).toBeVisible();
-  await page.clock.fastForward('00:31');
-  await expect(page.getByRole('link', { name: 'Sign in' })).toBeVisible();
+  await page.getByRole('button', { name: 'Go on without' }).click();
+  await expect(signIn(page)).toBeVisible();
+  await expect(ended(page)).toBeHidden();
+});
+
+test('public pages stay readable when the sign-in has ended, and it comes back over them', async ({ page, door }) => {
+  await page.goto('');
+  await signIn(page).click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(person(page)).toBeVisible();
+  await door.endSignIns();
+  await page.goto('#/harbour-cafe/menu');
+  await expect(page.getByRole('heading', { name: 'Menu', exact: true })).toBeVisible();
+  await expect(ended(page)).toBeVisible();
+
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Sign in again' }).click();
+  await choosePerson(await opened, 'Elias Ek');
+  await expect(ended(page)).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Menu', exact: true })).toBeVisible();
+});
+
+test('a second tab leaves the first one signed in', async ({ page, context, addresses, signInAs }) => {
+  await signInAs('astrid');
+  await page.goto(addresses.admin);
+  await expect(page.getByTitle('Astrid Lund')).toBeVisible();
+  const second = await context.newPage();
+  await second.goto(addresses.admin);
+  await expect(second.getByTitle('Astrid Lund')).toBeVisible();
+
+  const refused: string[] = [];
+  page.on('response', (response) => response.status() === 401 && refused.push(response.url()));
+  await page.getByRole('link', { name: 'Café Lotsen' }).click();
+  await expect(page).toHaveURL(/applets\/.+/);
+  await expect(page.locator('.applet-switch')).toContainText('Café Lotsen');
+  expect(refused).toEqual([]);
+});
+
+/** Opens an applet's general settings, and changes its name without saving. */
+async function typeName(page: Page, admin: string, door: Door): Promise<void> {
+  const { applets } = await door.put({
+    applets: [{ subscriptionId: 1, name: 'Bryggan', url: 'bryggan', language: 'sv-SE' }],
+  });
+  await page.goto(`${admin}#/applets/${String(applets![0]!['appletGuid'])}/settings/general`);
+  await page.getByLabel('Name').fill('Båthuset');
+}
+
+test('what was typed is saved once the same person has signed in again', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  await typeName(page, addresses.admin, door);
+  await door.endSignIns();
+  await page.context().clearCookies({ name: 'sample-person' });
+  await page.getByRole('button', { name: 'Save' }).click();
+  const again = async (name: string) => {
+    const opened = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Sign in again' }).click();
+    await choosePerson(await opened, name);
+  };
+  await again('Omar Haddad');
+  await expect(page.getByText('Another person is signed in there')).toBeVisible();
+  await again('Astrid Lund');
+  await expect(page.getByText('The settings have been saved')).toBeVisible();
+  await expect(page.getByLabel('Name')).toHaveValue('Båthuset');
+});
+
+test('a computer wakes up with what was typed, and saves it', async ({ page, addresses, door, signInAs }) => {
+  const night = 10 * 3600_000;
+  await page.clock.install({ time: Date.now() - night });
+  await signInAs('astrid');
+  await typeName(page, addresses.admin, door);
+  await page.clock.fastForward(night);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('The settings have been saved')).toBeVisible();
+  await expect(ended(page)).toBeHidden();
+});
+
+test('a browser that keeps no data shows public pages, and is told why nobody can sign in', async ({ page }) => {
+  await page.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('Access is denied', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get });
+  });
+  await page.goto('#/harbour-cafe/today');
+  await expect(page.getByRole('heading', { name: 'Lunch on the quay' })).toBeVisible();
+  await page.goto('#/');
+  await signIn(page).click();
+  await expect(page.getByText('Your browser keeps no data for this page')).toBeVisible();
+  await page.getByRole('button', { name: 'Go on without signing in' }).click();
+  await expect(signIn(page)).toBeVisible();
 });
 
 test('signing out in one program is noticed by the other', async ({ page, context, addresses }) => {
@@ -171,7 +267,7 @@ test('signing out in one program is noticed by the other', async ({ page, contex
   await signIn(page).click();
   await person(page).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
-  await expect(admin.getByRole('heading', { name: 'Sign in' })).toBeVisible();
+  await expect(ended(admin)).toBeVisible();
 });
 
 test('a new session of the same person goes on quietly', async ({ page, context, addresses }) => {

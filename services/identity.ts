@@ -19,6 +19,8 @@ export interface Identity {
   handle(request: IncomingMessage, response: ServerResponse): Promise<void>;
   /** The subject of a valid access token, else null. */
   subjectOf(token: string): Promise<string | null>;
+  /** Ends all sign-ins, as time does. */
+  forget(): void;
   close(): void;
 }
 interface Options {
@@ -77,10 +79,13 @@ export function createIdentity({ issuer, database = ':memory:', people, isTest }
       },
     },
     interactions: { policy, url: (_ctx, interaction) => `${mount}/interaction/${interaction.uid}` },
-    // Everything asked for is granted.
+    // Everything asked for is granted. A session's tokens hang on its one grant: a new one would end those of other tabs.
     async loadExistingGrant(ctx) {
       const { client, session, provider, requestParamScopes } = ctx.oidc;
-      const grant = new provider.Grant({ clientId: client!.clientId, accountId: session!.accountId! });
+      const { clientId } = client!;
+      const accountId = session!.accountId!;
+      const known = await provider.Grant.find(session!.grantIdFor(clientId) ?? '');
+      const grant = known?.accountId === accountId ? known : new provider.Grant({ clientId, accountId });
       grant.addOIDCScope([...requestParamScopes].join(' '));
       await grant.save();
       return grant;
@@ -144,6 +149,7 @@ export function createIdentity({ issuer, database = ':memory:', people, isTest }
       const found = await provider.AccessToken.find(token);
       return found?.isValid ? (found.accountId ?? null) : null;
     },
+    forget: () => sessions.forget(),
     close: () => sessions.close(),
   };
 }
@@ -162,6 +168,9 @@ class Sessions {
   close(): void {
     this.#db.close();
   }
+  forget(): void {
+    this.#db.exec(`delete from session where kind <> 'secret'`);
+  }
   /** Made once and then kept. */
   secret<T>(id: string, make: () => T): T {
     const kept = this.#find('secret', 'id', id) as { value: T } | undefined;
@@ -177,7 +186,8 @@ class Sessions {
       findByUid: async (uid) => this.#find(kind, `body ->> 'uid'`, uid),
       findByUserCode: async (code) => this.#find(kind, `body ->> 'userCode'`, code),
       destroy: async (id) => void this.#db.prepare('delete from session where kind = ? and id = ?').run(kind, id),
-      revokeByGrantId: async (id) => void this.#db.prepare(`delete from session where body ->> 'grantId' = ?`).run(id),
+      revokeByGrantId: async (id) =>
+        void this.#db.prepare(`delete from session where kind = ? and body ->> 'grantId' = ?`).run(kind, id),
       consume: async (id) => this.#save(kind, id, { ...this.#find(kind, 'id', id), consumed: Date.now() / 1000 }),
     };
   }

@@ -38,7 +38,7 @@ const services = await createServices({
   uploads: resolve(DATA || 'tmp', `uploads${DATA ? '' : port}`),
   heard: (request) => heard?.(request),
 });
-if (TEST === '1') heard = addTestDoor(services, api, fill);
+if (TEST === '1') heard = addTestDoor(services, api, identity, fill);
 const servers = [services];
 await services.listen({ port: port + 200, host: 'localhost' });
 if (PROGRAMS) {

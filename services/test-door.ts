@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { Api } from './engine/api.ts';
 import type { Json } from './engine/store.ts';
-import { SAMPLE_PERSON_COOKIE } from './identity.ts';
+import { type Identity, SAMPLE_PERSON_COOKIE } from './identity.ts';
 
 interface Heard {
   method: string;
@@ -11,7 +11,7 @@ interface Heard {
 }
 
 /** The door for tests, open with TEST=1 only: whoever passes it may do anything. The README describes its addresses. */
-export function addTestDoor(app: FastifyInstance, api: Api, fill: () => void) {
+export function addTestDoor(app: FastifyInstance, api: Api, identity: Identity, fill: () => void) {
   const heard: Heard[] = [];
 
   app.post<{ Body: Record<string, Json[]> }>('/test/records', async (request) => {
@@ -35,5 +35,9 @@ export function addTestDoor(app: FastifyInstance, api: Api, fill: () => void) {
   app.get<{ Params: { person: string } }>('/test/sign-in/:person', async ({ params }, reply) =>
     reply.header('set-cookie', `${SAMPLE_PERSON_COOKIE}=${encodeURIComponent(params.person)}; Path=/`).send({}),
   );
+  app.delete('/test/sign-ins', async () => {
+    identity.forget();
+    return {};
+  });
   return (request: Heard): void => void heard.push(request);
 }

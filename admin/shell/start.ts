@@ -9,7 +9,6 @@ export async function startAdmin(): Promise<void> {
   const auth = inject(AuthService);
   const address = inject(Location);
   const answer = inject(SIGN_IN_ANSWER);
-  auth.mgr.userSignedOut.subscribe(() => void auth.signIn());
 
   if (answer) {
     if (await auth.signInRedirect(answer)) address.replaceState('/subscription-authorize');

@@ -5,6 +5,7 @@ import { ApiService } from '@velko/core/api/api.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { localStore } from '@velko/core/storage/browser-store';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { UserService } from '@velko/core/users/user.service';
 import type { User } from '@velko/records/user';
@@ -51,7 +52,7 @@ export class SubscriptionAuthorizeComponent {
 
   /** The culture chosen at the start wins over the one stored with the person. Nothing waits for the answer. */
   private syncCulture(user: User): void {
-    const culture = localStorage.getItem('userCulture') ?? undefined;
+    const culture = localStore.getItem('userCulture') ?? undefined;
     if (!culture || user.culture === culture) return;
     this.auth.user.update((current) => current && { ...current, culture });
     this.api.put(address`api/users/${user.userGuid}`, { ...user, culture }).catch((failure: unknown) => {

@@ -2,6 +2,7 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { localStore } from '@velko/core/storage/browser-store';
 import type { Applet } from '@velko/records/applet';
 import { MemberRole } from '@velko/records/user';
 
@@ -32,7 +33,7 @@ export class AppletWorkspace {
   async open(appletGuid: string): Promise<boolean> {
     this.wanted = appletGuid;
     if (this.isOpen() && this.applet().appletGuid === appletGuid) return true;
-    localStorage.setItem('LastAppletGuid', appletGuid);
+    localStore.setItem('LastAppletGuid', appletGuid);
     this.hasFailed.set(false);
     try {
       const applet = await this.read(appletGuid);

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
 import type { ApiFailure } from '@velko/core/api/api-failure';
+import { sessionStore } from '@velko/core/storage/browser-store';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 
 /** Opens the pages that tell why there is nothing to see. The address bar keeps the address that failed. */
@@ -19,7 +20,7 @@ export class FailurePages {
   }
 
   errorOccured(root: boolean, failure?: ApiFailure): void {
-    if (failure) sessionStorage.setItem('error', failure.message);
+    if (failure) sessionStore.setItem('error', failure.message);
     this.show('error', root);
   }
   notFound(root: boolean): void {
@@ -42,6 +43,6 @@ export class FailurePages {
 
 /** A page's own code could not be downloaded: there is no network, or a newer version has taken its place. */
 export function onNavigationError({ error }: NavigationError): RedirectCommand {
-  sessionStorage.setItem('error', String(error));
+  sessionStore.setItem('error', String(error));
   return new RedirectCommand(inject(Router).createUrlTree(['error']), { skipLocationChange: true });
 }

@@ -1,5 +1,6 @@
 import { type HttpClient, HttpErrorResponse, HttpEventType } from '@angular/common/http';
-import { firstValueFrom, lastValueFrom, tap } from 'rxjs';
+import { lastValueFrom, type Observable, tap } from 'rxjs';
+import type { SignInKeeper } from '../auth/sign-in-keeper.service';
 import { ApiFailure } from './api-failure';
 
 /**
@@ -8,19 +9,18 @@ import { ApiFailure } from './api-failure';
  */
 export class ApiClient {
   constructor(
-    private readonly http: HttpClient,
+    protected readonly http: HttpClient,
     /** The API's base address, with a "/" at the end. */
     private readonly host: string,
-    /** Asked anew for each request: the person may have signed in or out. */
-    private readonly token: () => string | undefined,
+    /** Whose requests they are; a visitor's without one. */
+    protected readonly signIn?: SignInKeeper,
   ) {}
 
   get<T>(path: string): Promise<T> {
     return this.send('GET', path);
   }
   getBlob(path: string): Promise<Blob> {
-    const headers = this.createAuthorizationHeader();
-    return settle(firstValueFrom(this.http.get(this.host + path, { headers, responseType: 'blob' })));
+    return this.ask('GET', (headers) => this.http.get(this.host + path, { headers, responseType: 'blob' }));
   }
   post<T = void>(path: string, body: unknown): Promise<T> {
     return this.send('POST', path, JSON.stringify(body ?? null));
@@ -35,40 +35,28 @@ export class ApiClient {
   async upload<T>(path: string, file: File, onProgress?: (sent: number) => unknown): Promise<T> {
     const body = new FormData();
     body.append('file', file, file.name);
-    const events = this.http.post(this.host + path, body, {
-      headers: this.createBearerHeader(),
-      observe: 'events',
-      reportUploadProgress: true,
-      responseType: 'text',
-    });
     const progress = tap((event: { type: HttpEventType; loaded?: number; total?: number }) => {
       if (event.type === HttpEventType.UploadProgress && event.total) onProgress?.(event.loaded! / event.total);
     });
-    const answer = (await settle(lastValueFrom(events.pipe(progress)))) as { body?: string | null };
-    return JSON.parse(answer.body || '{}') as T;
+    const answer = await this.ask('POST', (headers) =>
+      this.http
+        .post(this.host + path, body, { headers, observe: 'events', reportUploadProgress: true, responseType: 'text' })
+        .pipe(progress),
+    );
+    return JSON.parse((answer as { body?: string | null }).body || '{}') as T;
   }
 
   /** The same API, asked without anybody's token. */
   asVisitor(): ApiClient {
-    return new ApiClient(this.http, this.host, () => undefined);
-  }
-  protected withHost(host: string): ApiClient {
-    return new ApiClient(this.http, host, this.token);
-  }
-
-  private createAuthorizationHeader(): Record<string, string> {
-    return { ...this.createBearerHeader(), 'Content-Type': 'application/json' };
-  }
-  private createBearerHeader(): Record<string, string> {
-    const token = this.token();
-    return token ? { Authorization: `Bearer ${token}` } : {};
+    return new ApiClient(this.http, this.host);
   }
 
   private async send<T>(method: string, path: string, body?: string | null): Promise<T> {
-    const headers = this.createAuthorizationHeader();
-    // Asked for as text: an answer that nobody reads may be empty or no JSON, and is still a success.
-    const answer = this.http.request(method, this.host + path, { body, headers, responseType: 'text' });
-    const text = await settle(firstValueFrom(answer));
+    const text = await this.ask(method, (bearer) => {
+      const headers = { ...bearer, 'Content-Type': 'application/json' };
+      // Asked for as text: an answer that nobody reads may be empty or no JSON, and is still a success.
+      return this.http.request(method, this.host + path, { body, headers, responseType: 'text' });
+    });
     try {
       return JSON.parse(text || 'null') as T;
     } catch (failure) {
@@ -76,12 +64,19 @@ export class ApiClient {
       return null as T;
     }
   }
-}
 
-async function settle<T>(answer: Promise<T>): Promise<T> {
-  try {
-    return await answer;
-  } catch (failure) {
-    throw failure instanceof HttpErrorResponse ? new ApiFailure(failure) : failure;
+  /** Asks once more when the sign-in had ended and there is a new one. */
+  private async ask<T>(method: string, request: (bearer: Record<string, string>) => Observable<T>): Promise<T> {
+    for (;;) {
+      // A change must not be taken for a visitor's. What is only read may be open to everybody.
+      if (method !== 'GET' && this.signIn?.isWaiting) await this.signIn.wait();
+      const token = this.signIn?.token();
+      try {
+        return await lastValueFrom(request(token ? { Authorization: `Bearer ${token}` } : {}));
+      } catch (failure) {
+        if (!(failure instanceof HttpErrorResponse)) throw failure;
+        if (failure.status !== 401 || !(await this.signIn?.canRepeat(token))) throw new ApiFailure(failure);
+      }
+    }
   }
 }

@@ -2,8 +2,11 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Subject } from 'rxjs';
 import { AuthService } from '../auth/auth.service';
+import { IS_PUBLIC } from '../auth/sign-in-keeper.service';
 import { ENVIRONMENT } from '../environment/environment';
+import { NotificationService } from '../notifications/notification.service';
 import { testEnvironment } from '../testing/stand-in-api';
 import type { ApiFailure } from './api-failure';
 import { ApiService } from './api.service';
@@ -11,15 +14,32 @@ import { ApiService } from './api.service';
 function start(options: { token?: string; devToken?: string; production?: boolean } = {}) {
   const { token, devToken = '', production = false } = options;
   const currentUser = signal(token ? { access_token: token } : null);
+  const signInAs = (access_token: string) => {
+    currentUser.set({ access_token });
+    mgr.userLoaded.next();
+  };
+  const mgr = {
+    accessTokenExpired: new Subject<void>(),
+    userLoaded: new Subject<void>(),
+    userSignedOut: new Subject<void>(),
+    userUnloaded: new Subject<void>(),
+    isAccepted: async (asked: string) => asked !== 'ended',
+    signinSilent: vi.fn(async () => signInAs('new')),
+    removeUser: () => {
+      currentUser.set(null);
+      mgr.userUnloaded.next();
+    },
+  };
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),
-      { provide: AuthService, useValue: { currentUser } },
+      { provide: AuthService, useValue: { currentUser, mgr } },
+      { provide: IS_PUBLIC, useValue: true },
       { provide: ENVIRONMENT, useValue: { ...testEnvironment, production, devToken } },
     ],
   });
-  return { api: TestBed.inject(ApiService), http: TestBed.inject(HttpTestingController), currentUser };
+  return { api: TestBed.inject(ApiService), http: TestBed.inject(HttpTestingController), currentUser, mgr, signInAs };
 }
 
 it.each([
@@ -75,4 +95,66 @@ it.each([
   const failure = api.get('api/a').catch((reason: ApiFailure) => reason) as Promise<ApiFailure>;
   http.expectOne('http://localhost/api/a').flush(body, { status, statusText: 'OK' });
   expect(await failure).toMatchObject({ status, message });
+});
+
+describe('a refused token', () => {
+  const refuse = { status: 401, statusText: '' };
+  /** The next request, once it has been sent. */
+  const next = (http: HttpTestingController) =>
+    vi.waitFor(() => {
+      const call = http.expectOne('http://localhost/api/a');
+      return { call, token: call.request.headers.get('Authorization') };
+    });
+
+  it('is renewed, and the request sent again', async () => {
+    const { api, http } = start({ token: 'ended' });
+    const saved = api.post('api/a', {});
+    http.expectOne('http://localhost/api/a').flush('', refuse);
+    const { call, token } = await next(http);
+    expect(token).toBe('Bearer new');
+    call.flush('{"id":1}');
+    expect(await saved).toEqual({ id: 1 });
+  });
+
+  it('is none when the server still takes it: this person may not see that', async () => {
+    const { api, http, mgr } = start({ token: 'good' });
+    const failure = api.get('api/a').catch((reason: ApiFailure) => reason.status);
+    http.expectOne('http://localhost/api/a').flush('', refuse);
+    expect(await failure).toBe(401);
+    expect(mgr.signinSilent).not.toHaveBeenCalled();
+  });
+
+  it('that can not be renewed leaves public pages readable, and changes waiting for a new sign-in', async () => {
+    const { api, http, mgr, signInAs } = start({ token: 'ended' });
+    mgr.signinSilent.mockRejectedValue(new Error('login_required'));
+    const page = api.get('api/a');
+    http.expectOne('http://localhost/api/a').flush('', refuse);
+    const visit = await next(http);
+    expect(visit.token).toBeNull();
+    visit.call.flush('"text"');
+    expect(await page).toBe('text');
+
+    const { toasts } = TestBed.inject(NotificationService);
+    expect(toasts()).toHaveLength(1);
+    void api.put('api/a', {});
+    await Promise.resolve();
+    http.expectNone('http://localhost/api/a');
+    signInAs('newer');
+    expect((await next(http)).token).toBe('Bearer newer');
+    expect(toasts()).toEqual([]);
+  });
+
+  it('is forgotten when the person goes on without', async () => {
+    const { api, http, mgr } = start({ token: 'ended' });
+    mgr.signinSilent.mockRejectedValue(new Error('login_required'));
+    const failure = api.get('api/a').catch((reason: ApiFailure) => reason.status);
+    http.expectOne('http://localhost/api/a').flush('', refuse);
+    (await next(http)).call.flush('', refuse); // closed to visitors: it waits
+    await new Promise((resolve) => setTimeout(resolve));
+    TestBed.inject(NotificationService).toasts()[0]!.answers![1]!.choose();
+    const last = await next(http);
+    expect(last.token).toBeNull();
+    last.call.flush('', refuse);
+    expect(await failure).toBe(401);
+  });
 });

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { AuthService } from '../auth/auth.service';
-import { type Environment, ENVIRONMENT, type PluginApi } from '../environment/environment';
+import { SignInKeeper } from '../auth/sign-in-keeper.service';
+import { ENVIRONMENT, type PluginApi } from '../environment/environment';
 import { ApiClient } from './api-client';
 
 /** The backend, or a plug-in with an API of its own. */
@@ -13,18 +13,14 @@ export type ApiName = 'backend' | PluginApi;
  */
 @Injectable({ providedIn: 'root' })
 export class ApiService extends ApiClient {
-  private readonly environment: Environment;
+  private readonly plugins = inject(ENVIRONMENT).pluginEndpoints;
 
   constructor() {
-    const auth = inject(AuthService);
-    const environment = inject(ENVIRONMENT);
-    const developer = environment.production ? undefined : environment.devToken;
-    super(inject(HttpClient), environment.apiEndpoint, () => auth.currentUser()?.access_token ?? developer);
-    this.environment = environment;
+    super(inject(HttpClient), inject(ENVIRONMENT).apiEndpoint, inject(SignInKeeper));
   }
 
   at(api: ApiName): ApiClient {
-    const { apiEndpoint, pluginEndpoints } = this.environment;
-    return api === 'backend' ? this : this.withHost(pluginEndpoints[api] || apiEndpoint);
+    const host = api !== 'backend' && this.plugins[api];
+    return host ? new ApiClient(this.http, host, this.signIn) : this;
   }
 }

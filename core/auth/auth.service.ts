@@ -2,9 +2,10 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import type { User } from '@velko/records/user';
 import { ENVIRONMENT } from '../environment/environment';
 import { PHONE_SIGN_IN } from '../phone/phone';
-import { openInFrame } from './hidden-frame';
+import { localStore, sessionStore } from '../storage/browser-store';
 import { OidcClient, type OidcUser } from './oidc-client';
 import { RETURN_PATH } from './return-path';
+import { openInFrame, openWindow } from './server-pages';
 
 export const TOUCH_ID_KEY = 'UseTouchIDAuthentication';
 
@@ -38,7 +39,7 @@ export class AuthService {
   /** The phone can verify a person by finger or face; known once a sign-in has begun on it. */
   readonly hasTouchIDSupport = signal(false);
   /** Signs in on a phone with what its keychain holds, once it has verified the person. */
-  readonly useTouchIDAuthentication = signal(localStorage.getItem(TOUCH_ID_KEY) === 'true');
+  readonly useTouchIDAuthentication = signal(localStore.getItem(TOUCH_ID_KEY) === 'true');
 
   constructor() {
     this.mgr.userLoaded.subscribe((user) => this.currentUser.set(user)); // a renewed token too, else calls go on with the old one
@@ -46,18 +47,17 @@ export class AuthService {
       this.currentUser.set(null);
       this.user.set(null);
     });
-    this.mgr.accessTokenExpired.subscribe(() => void this.signOut());
   }
 
   /** The portal has signed somebody in, in this tab. */
   get usesAuthentication(): boolean {
     const { authorizationEndpoint, portalClientId } = this.environment;
-    return sessionStorage.getItem(`oidc.user:${authorizationEndpoint}:${portalClientId}`) !== null;
+    return sessionStore.getItem(`oidc.user:${authorizationEndpoint}:${portalClientId}`) !== null;
   }
 
   /** The person's choice, kept on the phone. */
   switchTouchIDAuthentication(isOn: boolean): void {
-    localStorage.setItem(TOUCH_ID_KEY, String(isOn));
+    localStore.setItem(TOUCH_ID_KEY, String(isOn));
     this.useTouchIDAuthentication.set(isOn);
   }
 
@@ -67,6 +67,12 @@ export class AuthService {
     this.refusal.set(null);
     if (this.phone) return (await this.phone()).signIn();
     await this.mgr.signinRedirect().catch((error: unknown) => this.refuse(error));
+  }
+  /** Signs the same person in anew over the page, which stays as it is. Must be called by a click. */
+  async signInAgain(prompt?: 'login'): Promise<void> {
+    const person = this.currentUser()?.profile.sub;
+    if (this.phone) await (await this.phone()).signInAgain(person, prompt);
+    else await this.mgr.signinPopup(openWindow(), person, prompt);
   }
   async signOut(): Promise<void> {
     if (this.returnPath.isKeptAtSignOut) this.returnPath.keep();

@@ -1,5 +1,6 @@
 import type { JWTPayload, JWTVerifyGetKey } from 'jose';
 import { Subject } from 'rxjs';
+import { sessionStore } from '../storage/browser-store';
 import { SessionMonitor } from './session-monitor';
 
 export interface OidcUser {
@@ -51,18 +52,16 @@ export class OidcClient {
   readonly userLoaded = new Subject<OidcUser>();
   readonly accessTokenExpired = new Subject<void>();
   readonly userUnloaded = new Subject<void>();
-  /** The person has signed out elsewhere in this browser, or another one has signed in. */
+  /** The person has signed out elsewhere in this browser, or another one has signed in. The tokens no longer hold. */
   readonly userSignedOut = new Subject<void>();
   private readonly key: string;
   private readonly monitor = new SessionMonitor(() => void this.checkSession());
   private discovery?: Promise<Discovery>;
   private keys?: JWTVerifyGetKey;
+  private renewal?: Promise<OidcUser>;
   private timers: ReturnType<typeof setTimeout>[] = [];
 
-  constructor(
-    readonly settings: OidcSettings,
-    private readonly store: Storage = sessionStorage,
-  ) {
+  constructor(readonly settings: OidcSettings) {
     this.key = `oidc.user:${settings.authority}:${settings.clientId}`;
   }
 
@@ -77,26 +76,38 @@ export class OidcClient {
   removeUser(): void {
     this.timers.forEach(clearTimeout);
     this.monitor.stop();
-    this.store.removeItem(this.key);
+    sessionStore.removeItem(this.key);
     this.userUnloaded.next();
   }
 
   async signinRedirect(): Promise<void> {
-    location.assign(await this.request(this.settings.redirectUri));
+    const address = await this.request(this.settings.redirectUri);
+    if (sessionStore.isRefused) throw new Error('storage_refused'); // nobody would know the answer again
+    location.assign(address);
   }
 
-  async signinPopup(popup: Popup): Promise<OidcUser | null> {
+  /** Null when the window was closed. Refuses another person than the one named; `prompt` "login" asks who it is. */
+  async signinPopup(popup: Popup, person?: string, prompt?: 'login'): Promise<OidcUser | null> {
     const { popupRedirectUri } = this.settings;
-    const answer = await popup(await this.request(popupRedirectUri), popupRedirectUri);
-    return answer === null ? null : this.signinCallback(answer);
+    const answer = await popup(await this.request(popupRedirectUri, prompt && { prompt }), popupRedirectUri);
+    return answer === null ? null : this.signinCallback(answer, person);
   }
 
   /** Renews the tokens unseen. The stored user stays as it is when that fails. */
-  async signinSilent(): Promise<OidcUser> {
-    const { popupRedirectUri, openHidden } = this.settings;
-    const person = this.stored()?.profile.sub;
-    const answer = await openHidden(await this.request(popupRedirectUri, { prompt: 'none' }), popupRedirectUri);
-    return this.signinCallback(answer ?? '', person);
+  signinSilent(): Promise<OidcUser> {
+    const renew = async () => {
+      const { popupRedirectUri, openHidden } = this.settings;
+      const person = this.stored()?.profile.sub;
+      const answer = await openHidden(await this.request(popupRedirectUri, { prompt: 'none' }), popupRedirectUri);
+      return this.signinCallback(answer ?? '', person);
+    };
+    this.renewal ??= renew().finally(() => (this.renewal = undefined)); // several requests may ask at once
+    return this.renewal;
+  }
+
+  /** Whether the server still takes a token: it may end one before its time. */
+  async isAccepted(accessToken: string): Promise<boolean> {
+    return (await this.askUserInfo(accessToken)).status !== 401;
   }
 
   /**
@@ -106,14 +117,15 @@ export class OidcClient {
   async signinCallback(address: string, person?: string): Promise<OidcUser> {
     const answer = new URLSearchParams(address.slice(address.indexOf('#') + 1));
     const stateKey = `oidc.state:${answer.get('state')}`;
-    const nonce = this.store.getItem(stateKey);
-    this.store.removeItem(stateKey);
+    const nonce = sessionStore.getItem(stateKey);
+    sessionStore.removeItem(stateKey);
     if (!nonce) throw new Error('Unknown state');
     if (answer.has('error')) throw new SignInRefusal(answer.get('error')!);
     const idToken = answer.get('id_token') ?? '';
     const accessToken = answer.get('access_token') ?? '';
     const claims = await this.verify(idToken, accessToken, nonce);
-    if (person && claims.sub !== person) throw new SignInRefusal('Another person has signed in');
+    if (person && claims.sub !== person)
+      throw new SignInRefusal('sign-in-keeper.service.ts.Another person is signed in there. Try again.');
     const info = await this.userInfo(accessToken);
     if (info.sub !== claims.sub) throw new Error('User info of another user');
 
@@ -127,7 +139,7 @@ export class OidcClient {
       expires_at: Math.floor(Date.now() / 1000) + Number(answer.get('expires_in') ?? 0),
       session_state: answer.get('session_state') ?? undefined,
     };
-    this.store.setItem(this.key, JSON.stringify(user));
+    sessionStore.setItem(this.key, JSON.stringify(user));
     this.watch(user);
     this.userLoaded.next(user);
     return user;
@@ -177,9 +189,12 @@ export class OidcClient {
     return payload;
   }
 
-  private async userInfo(accessToken: string): Promise<JWTPayload> {
+  private async askUserInfo(accessToken: string): Promise<Response> {
     const { userinfo_endpoint } = await this.metadata();
-    const response = await fetch(userinfo_endpoint, { headers: { Authorization: `Bearer ${accessToken}` } });
+    return fetch(userinfo_endpoint, { headers: { Authorization: `Bearer ${accessToken}` } });
+  }
+  private async userInfo(accessToken: string): Promise<JWTPayload> {
+    const response = await this.askUserInfo(accessToken);
     if (!response.ok) throw new Error(`User info: ${response.status}`);
     return (await response.json()) as JWTPayload;
   }
@@ -188,7 +203,7 @@ export class OidcClient {
     const { authorization_endpoint } = await this.metadata();
     const state = crypto.randomUUID();
     const nonce = crypto.randomUUID();
-    this.store.setItem(`oidc.state:${state}`, nonce);
+    sessionStore.setItem(`oidc.state:${state}`, nonce);
     const query = new URLSearchParams({
       client_id: this.settings.clientId,
       redirect_uri: redirectUri,
@@ -216,7 +231,7 @@ export class OidcClient {
   }
 
   private stored(): OidcUser | null {
-    return JSON.parse(this.store.getItem(this.key) ?? 'null') as OidcUser | null;
+    return JSON.parse(sessionStore.getItem(this.key) ?? 'null') as OidcUser | null;
   }
 
   private isValid(user: OidcUser | null): user is OidcUser {
@@ -245,16 +260,14 @@ export class OidcClient {
     try {
       await this.signinSilent();
     } catch (error) {
-      if (error instanceof SignInRefusal) {
-        this.removeUser();
-        this.userSignedOut.next();
-      } else if (before) this.watch(before); // the server could not be asked: the next look finds the change again
+      if (error instanceof SignInRefusal) this.userSignedOut.next();
+      else if (before) this.watch(before); // the server could not be asked: the next look finds the change again
     }
   }
 }
 
-/** The server's own no, in its word for it ("login_required"). */
-class SignInRefusal extends Error {}
+/** The server's own no, in its word for it ("login_required"), or another person's yes. */
+export class SignInRefusal extends Error {}
 
 async function halfHash(text: string, algorithm: string): Promise<string> {
   const bytes = new TextEncoder().encode(text);

@@ -1,5 +1,6 @@
 import { InjectionToken } from '@angular/core';
 import type { Router } from '@angular/router';
+import { sessionStore } from '../storage/browser-store';
 
 /**
  * The route to open once somebody has signed in, kept for the tab. Its name is both the key in session storage and
@@ -20,13 +21,13 @@ export class ReturnPath {
     if (path !== undefined) this.set(path);
   }
   set(path: string): void {
-    sessionStorage.setItem(this.name, path);
+    sessionStore.setItem(this.name, path);
   }
   get(): string | null {
-    return sessionStorage.getItem(this.name);
+    return sessionStore.getItem(this.name);
   }
   clear(): void {
-    sessionStorage.removeItem(this.name);
+    sessionStore.removeItem(this.name);
   }
 
   private read({ search, searchParams, hash }: URL): string | undefined {

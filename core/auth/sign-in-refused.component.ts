@@ -13,6 +13,11 @@ import { AuthService } from './auth.service';
       <p>
         @if (auth.refusal() === 'access_denied') {
           {{ 'sign-in-refused.component.html.The sign-in was cancelled.' | translate }}
+        } @else if (auth.refusal() === 'storage_refused') {
+          {{
+            'sign-in-refused.component.html.Your browser keeps no data for this page. Allow it, and try again.'
+              | translate
+          }}
         } @else {
           {{ 'sign-in-refused.component.html.The answer to the sign-in could not be trusted.' | translate }}
           <small>{{ auth.refusal() }}</small>

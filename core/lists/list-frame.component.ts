@@ -1,5 +1,6 @@
 import { Component, effect, input, model, output, untracked, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { localStore } from '../storage/browser-store';
 import { LoadingStateComponent } from './loading-state.component';
 
 export type ListViewMode = 'cards' | 'rows';
@@ -44,7 +45,7 @@ export class ListFrameComponent {
   constructor() {
     effect(() => {
       const key = this.key();
-      const stored = key && localStorage.getItem(key);
+      const stored = key && localStore.getItem(key);
       if (stored === 'cards' || stored === 'rows') untracked(() => this.viewMode.set(stored));
     });
   }
@@ -52,7 +53,7 @@ export class ListFrameComponent {
   protected setViewMode(mode: ListViewMode): void {
     this.viewMode.set(mode);
     const key = this.key();
-    if (key) localStorage.setItem(key, mode);
+    if (key) localStore.setItem(key, mode);
   }
   private key(): string | undefined {
     const list = this.list();

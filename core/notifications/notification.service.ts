@@ -2,7 +2,13 @@ import { Injectable, signal } from '@angular/core';
 
 export interface Toast {
   readonly text: string;
-  readonly kind: 'success' | 'error';
+  readonly kind: 'success' | 'error' | 'question';
+  readonly answers?: readonly Answer[];
+}
+/** What a question offers; its text is a translation key. */
+interface Answer {
+  readonly text: string;
+  readonly choose: () => void;
 }
 const SUCCESS_MS = 5000;
 
@@ -34,6 +40,13 @@ export class NotificationService {
   toastrError(failure: unknown): void {
     const text = failure instanceof Object && 'message' in failure ? failure.message : failure;
     this.show({ text: String(text), kind: 'error' });
+  }
+
+  /** Leaves the page usable, and stays until the asker closes it. */
+  ask(text: string, answers: readonly Answer[]): Toast {
+    const toast: Toast = { text, kind: 'question', answers };
+    this.show(toast);
+    return toast;
   }
 
   close(toast: Toast): void {

@@ -10,21 +10,21 @@ import { NotificationService } from './notification.service';
   template: `
     <div class="toasts toast-bottom-center" aria-live="polite">
       @for (toast of notifications.toasts(); track toast) {
-        <div
-          class="toast-note"
-          [class.error]="toast.kind === 'error'"
-          [attr.role]="toast.kind === 'error' ? 'alert' : null"
-        >
-          <i class="fa" [class]="toast.kind === 'error' ? 'fa-exclamation-circle' : 'fa-check-circle'"></i>
+        <div class="toast-note" [class]="toast.kind" [attr.role]="toast.kind === 'error' ? 'alert' : null">
+          <i class="fa" [class]="icons[toast.kind]"></i>
           <span>{{ toast.text | translate }}</span>
-          <button
-            type="button"
-            class="icon-btn"
-            [attr.aria-label]="'toast-host.component.html.Close' | translate"
-            (click)="notifications.close(toast)"
-          >
-            <i class="fa fa-times"></i>
-          </button>
+          @for (answer of toast.answers; track answer.text) {
+            <button type="button" (click)="answer.choose()">{{ answer.text | translate }}</button>
+          } @empty {
+            <button
+              type="button"
+              class="icon-btn"
+              [attr.aria-label]="'toast-host.component.html.Close' | translate"
+              (click)="notifications.close(toast)"
+            >
+              <i class="fa fa-times"></i>
+            </button>
+          }
         </div>
       }
     </div>
@@ -32,4 +32,5 @@ import { NotificationService } from './notification.service';
 })
 export class ToastHostComponent {
   protected readonly notifications = inject(NotificationService);
+  protected readonly icons = { success: 'fa-check-circle', error: 'fa-exclamation-circle', question: 'fa-user' };
 }

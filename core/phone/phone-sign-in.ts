@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { AuthService, TOUCH_ID_KEY } from '../auth/auth.service';
-import type { Popup } from '../auth/oidc-client';
+import type { OidcUser, Popup } from '../auth/oidc-client';
 import { ENVIRONMENT } from '../environment/environment';
+import { localStore, sessionStore } from '../storage/browser-store';
 import { TranslationService } from '../translation/translation.service';
 import { CREDENTIALS_KEY, CredentialsHandOver, USE_CREDENTIALS_KEY } from './credentials-hand-over';
 import { type InAppPage, PHONE, type PhoneSignIn } from './phone';
@@ -21,10 +22,18 @@ export class PhoneSignInService implements PhoneSignIn {
   private readonly translation = inject(TranslationService);
 
   async signIn(): Promise<void> {
+    const isVerified = this.auth.useTouchIDAuthentication();
+    const user = await this.signInAgain().catch((error: Error) => this.refuse(error));
+    if (!user) return;
+    await this.router.navigateByUrl('/user-authorize', { replaceUrl: true });
+    if (!isVerified) setTimeout(() => this.verifyFromNowOn(), DEFAULT_AFTER_MS);
+  }
+
+  async signInAgain(person?: string, prompt?: 'login'): Promise<OidcUser | null> {
     const { keychain } = this.phone;
     void keychain.canVerify().then((can) => this.auth.hasTouchIDSupport.set(can));
     const isVerified = this.auth.useTouchIDAuthentication();
-    sessionStorage.setItem(USE_CREDENTIALS_KEY, String(isVerified));
+    sessionStore.setItem(USE_CREDENTIALS_KEY, String(isVerified));
     const handOver = isVerified
       ? new CredentialsHandOver(this.server, await keychain.read(CREDENTIALS_KEY, 'Verifiera dig'))
       : undefined;
@@ -33,12 +42,10 @@ export class PhoneSignInService implements PhoneSignIn {
       handOver?.begin(page);
       return returnOf(page, returnUri);
     };
-    const user = await this.auth.mgr.signinPopup(popup).catch((error: Error) => this.refuse(error));
-    const kept = handOver?.end();
-    if (!user) return;
-    if (kept) void keychain.write(CREDENTIALS_KEY, kept).then(() => sessionStorage.removeItem(USE_CREDENTIALS_KEY));
-    await this.router.navigateByUrl('/user-authorize', { replaceUrl: true });
-    if (!isVerified) setTimeout(() => this.verifyFromNowOn(), DEFAULT_AFTER_MS);
+    const user = await this.auth.mgr.signinPopup(popup, person, prompt).finally(() => handOver?.end());
+    const kept = user && handOver?.end();
+    if (kept) void keychain.write(CREDENTIALS_KEY, kept).then(() => sessionStore.removeItem(USE_CREDENTIALS_KEY));
+    return user;
   }
 
   async signOut(): Promise<void> {
@@ -60,7 +67,7 @@ export class PhoneSignInService implements PhoneSignIn {
 
   /** On by default where the phone can do it, until the person switches it off. */
   private verifyFromNowOn(): void {
-    const hasChosen = localStorage.getItem(TOUCH_ID_KEY) !== null;
+    const hasChosen = localStore.getItem(TOUCH_ID_KEY) !== null;
     if (!hasChosen && this.auth.hasTouchIDSupport()) this.auth.switchTouchIDAuthentication(true);
   }
 

@@ -1,6 +1,6 @@
 import { InjectionToken } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { Popup } from '../auth/oidc-client';
+import type { OidcUser, Popup } from '../auth/oidc-client';
 import type { PushPayload } from './push-message';
 
 /** The phone that the app runs on. */
@@ -87,6 +87,8 @@ export interface CodeStore {
 /** Signing in and out on a phone, in place of leaving the page. */
 export interface PhoneSignIn {
   signIn(): Promise<void>;
+  /** The same person, while the page stays. */
+  signInAgain(person?: string, prompt?: 'login'): Promise<OidcUser | null>;
   signOut(): Promise<void>;
   readonly openHidden: Popup;
 }

@@ -1,4 +1,5 @@
 import { computed, DestroyRef, effect, inject, Injectable, type Signal, signal, untracked } from '@angular/core';
+import { sessionStore } from '../storage/browser-store';
 
 export interface BreadCrumb {
   /** A record's name, or a translation key. */
@@ -39,7 +40,7 @@ export class BreadcrumbsService {
       this.isRemembered &&= !parts.at(-1)?.length;
       untracked(() => this.show(parts.flat()));
     });
-    effect(() => sessionStorage.setItem(KEY, JSON.stringify(Object.fromEntries(this.levels()))));
+    effect(() => sessionStore.setItem(KEY, JSON.stringify(Object.fromEntries(this.levels()))));
   }
 
   add(screen: Screen): void {
@@ -76,7 +77,7 @@ function cut(levels: ReadonlyMap<number, BreadCrumb>, last: number): ReadonlyMap
 }
 function read(): ReadonlyMap<number, BreadCrumb> {
   try {
-    const stored = JSON.parse(sessionStorage.getItem(KEY) ?? '{}') as Record<string, BreadCrumb>;
+    const stored = JSON.parse(sessionStore.getItem(KEY) ?? '{}') as Record<string, BreadCrumb>;
     return new Map(Object.entries(stored).map(([level, breadCrumb]) => [Number(level), breadCrumb]));
   } catch {
     return new Map();

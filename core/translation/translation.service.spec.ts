@@ -47,7 +47,7 @@ describe('texts', () => {
     expect(await translation.get(`b.component.ts.${invalid}`)).toBe(invalid); // no values, no change
     const named = await translation.get(`b.component.ts.${invalid}`, { fileName: 'a.gif', acceptedFiles: '.png' });
     expect(named).toBe('The file "a.gif" is invalid. Allowed file types are .png.');
-    expect(await translation.get('b.component.ts.Old')).toBe('b.component.ts.Old');
+    expect(await translation.get('b.component.ts.Old')).toBe('Old');
   });
 
   it('follow a switch of language on the screen', async () => {
@@ -68,11 +68,25 @@ describe('texts', () => {
     }
   });
 
-  it('stay English when one file of a language is missing', async () => {
+  it('wait for a file that comes late, and are the English of their keys when one never comes', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
+    vi.useFakeTimers();
     const { translation, http, answer } = start('sv');
-    http.expectOne('i18n/pdf.sv.json?v=1').flush('', { status: 404, statusText: 'Not Found' });
+    const lose = (file: string) => http.expectOne(file).flush('', { status: 503, statusText: '' });
+    lose('i18n/pdf.sv.json?v=1');
+    lose('i18n/pdf.en.json?v=1');
     answer();
-    expect(await translation.get('a.component.html.Save')).toBe('Save');
+    vi.advanceTimersByTime(1000);
+    lose('i18n/pdf.en.json?v=1');
+    answer();
+    vi.advanceTimersByTime(1000);
+    lose('i18n/pdf.en.json?v=1');
+    vi.useRealTimers();
+    expect(await translation.get('a.component.html.Save')).toBe('Spara');
+    const named = await translation.get(`b.component.ts.${invalid}`, { fileName: 'a.gif', acceptedFiles: '.png' });
+    expect(named).toBe('The file "a.gif" is invalid. Allowed file types are .png.');
+    for (const name of ['St. Erik', 'a.component.b', 'constructor', '{{name}}']) {
+      expect(await translation.get(name)).toBe(name);
+    }
   });
 });

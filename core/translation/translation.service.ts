@@ -1,6 +1,13 @@
 import { inject, Injectable, type Provider } from '@angular/core';
-import { provideTranslateLoader, provideTranslateService, TranslateService } from '@ngx-translate/core';
+import {
+  provideMissingTranslationHandler,
+  provideTranslateLoader,
+  provideTranslateService,
+  TranslateService,
+} from '@ngx-translate/core';
 import { firstValueFrom, type Observable } from 'rxjs';
+import { localStore } from '../storage/browser-store';
+import { EnglishOfKeys } from './english-of-keys';
 import { type Dictionary, dictionaryOf, languageOf } from './language';
 import { TRANSLATION_RESOURCES, TranslationLoader, type TranslationResource } from './translation-loader';
 
@@ -21,7 +28,7 @@ export class TranslationService {
 
   /** Shows all texts in an applet's language, as it is stored. Without one in that of the person. */
   use(storedLanguage?: string | null): void {
-    const language = storedLanguage || localStorage.getItem('userCulture');
+    const language = storedLanguage || localStore.getItem('userCulture');
     // Also when it is the one in use: another may still be loading, and would take its place.
     this.translateService.use(dictionaryOf(language));
     // Screen readers choose their voice by it, and browsers where words may break.
@@ -34,6 +41,7 @@ export function provideTranslations(resources: readonly TranslationResource[], c
     { provide: TRANSLATION_RESOURCES, useValue: resources },
     provideTranslateService({
       loader: provideTranslateLoader(TranslationLoader),
+      missingTranslationHandler: provideMissingTranslationHandler(EnglishOfKeys),
       lang: dictionaryOf(culture),
       fallbackLang: 'en',
     }),

@@ -5,7 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { fireEvent, screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
-import { AuthService } from '../auth/auth.service';
+import { SignInKeeper } from '../auth/sign-in-keeper.service';
 import { ENVIRONMENT } from '../environment/environment';
 import { ToastHostComponent } from '../notifications/toast-host.component';
 import { testEnvironment } from '../testing/stand-in-api';
@@ -21,8 +21,8 @@ const stored = signal<readonly StoredFile[]>([]);
   template: `
     <image-upload api="backend" resource="api/applets/upload/icon" [canClear]="true" [(value)]="icon" />
     <upload-zone
-      api="backend"
-      resource="api/chat/upload"
+      api="contacts"
+      resource="api/contacts/upload"
       [isAnonymous]="true"
       [maxFiles]="2"
       (uploaded)="onUploaded($event)"
@@ -54,7 +54,7 @@ describe('uploads', () => {
         provideHttpClientTesting(),
         provideTranslateService(),
         { provide: ENVIRONMENT, useValue: testEnvironment },
-        { provide: AuthService, useValue: { currentUser: signal({ access_token: 'T' }) } },
+        { provide: SignInKeeper, useValue: { token: () => 'T' } },
       ],
     });
     await TestBed.createComponent(FilesComponent).whenStable();
@@ -106,7 +106,7 @@ describe('uploads', () => {
     drop(/Drop files/, file('a.txt'), file('b.txt'), file('c.txt'));
     const http = TestBed.inject(HttpTestingController);
     const calls = await vi.waitFor(() => {
-      const found = http.match('http://localhost/api/chat/upload');
+      const found = http.match('http://localhost/contacts/api/contacts/upload');
       expect(found).toHaveLength(2);
       return found;
     });

@@ -3,6 +3,7 @@ import type { Subscription, SubscriptionMember, SubscriptionMemberGroup } from '
 import { address, query } from '../api/address';
 import { ApiService } from '../api/api.service';
 import { AuthService } from '../auth/auth.service';
+import { localStore } from '../storage/browser-store';
 
 const LAST_MEMBER = 'LastSubscriptionMemberGuid';
 
@@ -83,12 +84,12 @@ export class SubscriptionService {
     const member = given?.subscription ? given : await this.findOwnMember(subscription);
     if (!member) return;
     this.activate(member);
-    localStorage.setItem(LAST_MEMBER, member.subscriptionMemberGuid);
+    localStore.setItem(LAST_MEMBER, member.subscriptionMemberGuid);
   }
 
   /** Restores the membership last worked as in this browser. It counts only if it is the signed-in person's own. */
   async getActiveSubscriptionMember(): Promise<SubscriptionMember | null> {
-    const guid = localStorage.getItem(LAST_MEMBER);
+    const guid = localStore.getItem(LAST_MEMBER);
     if (!guid) return null;
     const member = await this.getSubscriptionMember(guid, 'Subscription');
     if (!member || member.userId !== this.auth.user()?.userId) return null;

@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { query } from '@velko/core/api/address';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { localStore } from '@velko/core/storage/browser-store';
 import {
   type AppletObjectChat,
   type AppletObjectChatMessage,
@@ -65,7 +66,7 @@ export class Conversation {
   async enter(chat: AppletObjectChat): Promise<void> {
     this.chat = chat;
     try {
-      const stored = localStorage.getItem(this.storageKey);
+      const stored = localStore.getItem(this.storageKey);
       if (stored) {
         this.isConnecting.set(true);
         const chatUser = await this.service.getUser(stored);
@@ -87,7 +88,7 @@ export class Conversation {
       SubscriptionMemberId: null,
     });
     if (this.destroyRef.destroyed) return;
-    localStorage.setItem(this.storageKey, chatUser.appletObjectChatUserGuid);
+    localStore.setItem(this.storageKey, chatUser.appletObjectChatUserGuid);
     this.isConnecting.set(true);
     this.chatUser.set(chatUser);
   }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
+import { localStore } from '@velko/core/storage/browser-store';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { AppGlobals } from '../session/app-globals';
@@ -56,12 +57,12 @@ function subtract(sent: readonly AppletView[]): void {
 }
 function read(): AppletView[] {
   try {
-    return JSON.parse(localStorage.getItem(KEY) ?? '[]') as AppletView[];
+    return JSON.parse(localStore.getItem(KEY) ?? '[]') as AppletView[];
   } catch {
     return [];
   }
 }
 function write(views: readonly AppletView[]): void {
-  if (views.length) localStorage.setItem(KEY, JSON.stringify(views));
-  else localStorage.removeItem(KEY);
+  if (views.length) localStore.setItem(KEY, JSON.stringify(views));
+  else localStore.removeItem(KEY);
 }

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { openPath } from '@velko/core/auth/return-path';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { sessionStore } from '@velko/core/storage/browser-store';
 import { APP_CONFIG } from '../../app-config';
 import { FailurePageComponent } from './failure-page.component';
 
@@ -36,8 +37,8 @@ export class ErrorComponent {
   }
 
   private writeReport(): string {
-    const error = sessionStorage.getItem('error');
-    sessionStorage.removeItem('error'); // told once
+    const error = sessionStore.getItem('error');
+    sessionStore.removeItem('error'); // told once
     const lines = [
       'Please describe how this error occured: ',
       '',

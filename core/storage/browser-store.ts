@@ -1,0 +1,41 @@
+/**
+ * The browser's storage, which it may refuse: to pages whose data is blocked, or when it is full. What it refuses is
+ * remembered for as long as the page is open.
+ */
+class BrowserStore {
+  private readonly refused = new Map<string, string>();
+
+  constructor(private readonly open: () => Storage) {}
+
+  /** It keeps nothing beyond this page. */
+  get isRefused(): boolean {
+    return this.refused.size > 0;
+  }
+  getItem(key: string): string | null {
+    return this.refused.get(key) ?? attempt(() => this.open().getItem(key));
+  }
+  setItem(key: string, value: string): void {
+    this.refused.set(key, value);
+    attempt(() => {
+      this.open().setItem(key, value);
+      this.refused.delete(key);
+    });
+  }
+  removeItem(key: string): void {
+    this.refused.delete(key);
+    attempt(() => this.open().removeItem(key));
+  }
+}
+
+function attempt<T>(use: () => T): T | null {
+  try {
+    return use();
+  } catch {
+    return null;
+  }
+}
+
+/** Kept in the browser for all tabs. */
+export const localStore = new BrowserStore(() => localStorage);
+/** Kept for this tab. */
+export const sessionStore = new BrowserStore(() => sessionStorage);
