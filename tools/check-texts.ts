@@ -51,6 +51,15 @@ function addedText(key: string, language: (typeof LANGUAGES)[number]): string | 
   return Array.isArray(texts) ? texts[0] : uses.get(key)!.text;
 }
 
+/** New groups stand in between the others, so that two people's don't meet at the end of the file. */
+function insert(groups: Groups, name: string): void {
+  const all = Object.entries(groups);
+  const next = all.findIndex(([each]) => each > name);
+  all.splice(next < 0 ? all.length : next, 0, [name, {}]);
+  for (const [each] of all) delete groups[each];
+  Object.assign(groups, Object.fromEntries(all));
+}
+
 for (const language of LANGUAGES) {
   const own = `${folder}/admin/${language}.json`;
   const files = [own, ...globSync(`${folder}/i18n/{*.,}${language}.json`)];
@@ -73,7 +82,8 @@ for (const language of LANGUAGES) {
       read.get(file)!.add(key);
       const newText = addedText(key, language);
       if (newText) {
-        (groups[group] ??= {})[text] = newText;
+        if (!groups[group]) insert(groups, group);
+        groups[group]![text] = newText;
         if (file !== own) homes.set(group, file);
       }
       if (!groups[group]?.[text]) problems.push(`${file}: no "${key}"`);

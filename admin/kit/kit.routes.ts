@@ -1,7 +1,7 @@
 import type { Routes } from '@angular/router';
-import { KitComponent } from './kit.component';
+import { KitPageComponent } from './kit-page.component';
 
 export const kitRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'foundations' },
-  { path: ':section', component: KitComponent },
+  { path: ':section', component: KitPageComponent },
 ];

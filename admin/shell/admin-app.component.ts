@@ -3,6 +3,7 @@ import { RouterOutlet } from '@angular/router';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { SignInRefusedComponent } from '@velko/core/auth/sign-in-refused.component';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
+import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 
 @Component({
   selector: 'my-app',
@@ -18,4 +19,8 @@ import { ToastHostComponent } from '@velko/core/notifications/toast-host.compone
 })
 export class AdminAppComponent {
   protected readonly auth = inject(AuthService);
+
+  constructor() {
+    inject(KitStyles);
+  }
 }

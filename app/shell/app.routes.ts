@@ -24,6 +24,12 @@ const failurePages: Routes = [
   { path: 'error', component: ErrorComponent },
 ];
 
+/** False in production builds, which then leave out what hangs on it. */
+declare const ngDevMode: unknown;
+const kit: Routes = ngDevMode
+  ? [{ path: '~kit', loadChildren: () => import('../kit/kit.routes').then((m) => m.kitRoutes) }]
+  : [];
+
 export const appRoutes: Routes = [
   { path: 'loadingnativeapp', component: BlankLayoutComponent, data: { isShownLater: true } },
   {
@@ -42,6 +48,7 @@ export const appRoutes: Routes = [
         path: 'notifications',
         loadComponent: () => import('./pages/notifications.component').then((m) => m.NotificationsComponent),
       },
+      ...kit,
       ...failurePages,
       ...failurePages.map((page) => ({ ...page, path: `:appletUrl/${page.path}` })),
       {

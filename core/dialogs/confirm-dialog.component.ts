@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
+import { KitStyles } from '../styles/kit/kit-styles';
 import { DialogTitleDirective } from './dialog-title.directive';
 
 /** A question with two answers. All texts are translation keys. */
@@ -39,6 +40,10 @@ export class ConfirmDialogComponent {
   protected readonly choice = signal('');
   /** A select box without a choice has no answer yet. */
   protected readonly isComplete = computed(() => !this.question().choices || this.choice() !== '');
+
+  constructor() {
+    inject(KitStyles);
+  }
 
   protected onConfirm(): void {
     this.modal.close({ isChecked: this.isChecked(), choice: this.choice() } satisfies Answer);

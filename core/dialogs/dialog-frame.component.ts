@@ -1,6 +1,7 @@
 import { Component, inject, input, output } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
+import { KitStyles } from '../styles/kit/kit-styles';
 import { DialogTitleDirective } from './dialog-title.directive';
 
 /**
@@ -24,6 +25,10 @@ export class DialogFrameComponent {
   readonly canConfirm = input(true);
   readonly isBusy = input(false);
   readonly confirm = output<void>();
+
+  constructor() {
+    inject(KitStyles);
+  }
 
   protected onSubmit(event: Event): void {
     event.preventDefault();

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { FormField, type ReadonlyFieldState, type ValidationError } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import { KitStyles } from '../styles/kit/kit-styles';
 
 let count = 0;
 
@@ -64,6 +65,7 @@ export class FormFieldComponent {
   private readonly bound = contentChild(FormField);
 
   constructor() {
+    inject(KitStyles);
     this.host.addEventListener('blur', (event) => this.onBlur(event), { capture: true });
     afterRenderEffect(() => {
       const native = this.bound()?.element ?? this.host.querySelector(':scope > :is(input, select, textarea)');

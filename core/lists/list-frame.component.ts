@@ -1,13 +1,23 @@
-import { Component, effect, input, model, output, untracked, ViewEncapsulation } from '@angular/core';
+import { Component, computed, effect, inject, input, model, output, untracked, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { localStore } from '../storage/browser-store';
+import { KitStyles } from '../styles/kit/kit-styles';
 import { LoadingStateComponent } from './loading-state.component';
 
-export type ListViewMode = 'cards' | 'rows';
+/** How a list's records are shown. */
+const VIEWS = {
+  map: { icon: 'fa-map-marker', text: 'list-frame.component.html.Map' },
+  calendar: { icon: 'fa-calendar', text: 'list-frame.component.html.Calendar' },
+  cards: { icon: 'fa-th-large', text: 'list-frame.component.html.Cards' },
+  rows: { icon: 'fa-bars', text: 'list-frame.component.html.Rows' },
+} as const;
+export type ListViewMode = keyof typeof VIEWS;
 
 /**
  * The frame that all list screens share: new-record button, search, cards or rows, and what stands in for the items.
- * The items are `list-item`s. More tools for the bar are given with the attribute `listTools`.
+ * The items are `list-item`s. Further tools are given by attribute: `listStart` stands before the search, `listTools` is
+ * joined to it, `listActions` concern the whole list and stand at the right, `listLine` is a line of its own below. A map
+ * or calendar comes with `listView`, and is there even for an empty list: @if (viewMode() === 'map') { <… listView /> }
  */
 @Component({
   selector: 'list-frame',
@@ -25,6 +35,9 @@ export class ListFrameComponent {
   readonly emptyText = input.required<string>();
 
   readonly hasSearch = input(true);
+  readonly searchText = input('list-frame.component.html.Search');
+  /** With one there is nothing to switch. */
+  readonly views = input<readonly ListViewMode[]>(['cards', 'rows']);
   /** The items come in groups, each in a `cards-container` or `rows-container` of its own. */
   readonly isGrouped = input(false);
 
@@ -39,14 +52,17 @@ export class ListFrameComponent {
   readonly viewMode = model<ListViewMode>('cards');
   /** The button for a new record was pressed. */
   readonly create = output<void>();
-  protected readonly modes = ['cards', 'rows'] as const;
+  protected readonly kinds = VIEWS;
+  protected readonly isList = computed(() => this.viewMode() === 'cards' || this.viewMode() === 'rows');
   protected readonly reading = { hasFailed: this.hasFailed, reload: () => this.retry.emit() };
 
   constructor() {
+    inject(KitStyles);
     effect(() => {
       const key = this.key();
       const stored = key && localStore.getItem(key);
-      if (stored === 'cards' || stored === 'rows') untracked(() => this.viewMode.set(stored));
+      const view = this.views().find((each) => each === stored);
+      if (view) untracked(() => this.viewMode.set(view));
     });
   }
 

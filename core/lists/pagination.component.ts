@@ -1,5 +1,6 @@
-import { Component, input, output, ViewEncapsulation } from '@angular/core';
+import { Component, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { NgbPagination, NgbPaginationNext, NgbPaginationPrevious } from '@ng-bootstrap/ng-bootstrap/pagination';
+import { KitStyles } from '../styles/kit/kit-styles';
 
 /** The page numbers of a list that arrives page by page. Shows nothing while all fits on one page. */
 @Component({
@@ -48,6 +49,10 @@ export class PaginationComponent {
   readonly previousText = input('');
   readonly nextText = input('');
   readonly pageChange = output<number>();
+
+  constructor() {
+    inject(KitStyles);
+  }
 
   protected onPageChange(page: number): void {
     if (page !== this.currentPage()) this.pageChange.emit(page); // the control also reports the page it is given

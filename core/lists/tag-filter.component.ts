@@ -1,6 +1,7 @@
-import { Component, input, linkedSignal, model, type WritableSignal } from '@angular/core';
+import { Component, inject, input, linkedSignal, model, type WritableSignal } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
+import { KitStyles } from '../styles/kit/kit-styles';
 
 /** Which of a list's tags are ticked. One that no record carries any more is not: its box is gone. */
 export function tickedTags(tags: () => readonly string[]): WritableSignal<readonly string[]> {
@@ -48,6 +49,10 @@ export class TagFilterComponent {
   readonly tags = input.required<readonly string[]>();
   /** In the order in which they were ticked. */
   readonly ticked = model.required<readonly string[]>();
+
+  constructor() {
+    inject(KitStyles);
+  }
 
   protected onToggleTag(tag: string): void {
     this.ticked.update((tags) => (tags.includes(tag) ? tags.filter((each) => each !== tag) : [...tags, tag]));

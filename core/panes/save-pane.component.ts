@@ -1,5 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { KitStyles } from '../styles/kit/kit-styles';
 import type { Saving } from './saved-form';
 
 /**
@@ -41,4 +42,8 @@ export class SavePaneComponent {
   readonly canEdit = input(true);
   /** Names the missing right, where the screen doesn't do it elsewhere: a translation key. */
   readonly notice = input('');
+
+  constructor() {
+    inject(KitStyles);
+  }
 }

@@ -3,6 +3,7 @@ import { afterRenderEffect, Component, computed, ElementRef, inject, input, sign
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '../dialogs/dialog.service';
+import { KitStyles } from '../styles/kit/kit-styles';
 
 export interface Tab {
   /** A translation key, or a record's name. */
@@ -44,6 +45,7 @@ export class TabFrameComponent {
   });
 
   constructor() {
+    inject(KitStyles);
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // On a phone the tabs are a line that may be longer than the screen.
     afterRenderEffect(() => {

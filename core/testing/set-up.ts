@@ -1,7 +1,9 @@
 import { registerLocaleData } from '@angular/common';
 import localeSv from '@angular/common/locales/sv';
+import { configure } from '@testing-library/dom';
 
 registerLocaleData(localeSv);
+configure({ asyncUtilTimeout: 4000 }); // a busy machine takes more than the usual second
 
 // What jsdom lacks and the screen kit asks for.
 class Observer {

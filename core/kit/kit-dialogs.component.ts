@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
-import { DialogService } from '@velko/core/dialogs/dialog.service';
-import { NotificationService } from '@velko/core/notifications/notification.service';
+import { DialogService } from '../dialogs/dialog.service';
+import { NotificationService } from '../notifications/notification.service';
 import { KitFormDialogComponent } from './kit-form-dialog.component';
 
 @Component({

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
-import { DateControlComponent } from '@velko/core/forms/date-control.component';
-import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { DialogFrameComponent } from '../dialogs/dialog-frame.component';
+import { DateControlComponent } from '../forms/date-control.component';
+import { FormFieldComponent } from '../forms/form-field.component';
+import { SelectControlComponent } from '../forms/select-control.component';
 
 @Component({
   selector: 'kit-form-dialog',

@@ -1,9 +1,9 @@
 import { Component, inject, signal } from '@angular/core';
-import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
-import type { StoredFile } from '@velko/core/uploads/uploader';
-import { UploadZoneComponent } from '@velko/core/uploads/upload-zone.component';
+import { ENVIRONMENT } from '../environment/environment';
+import { FormFieldComponent } from '../forms/form-field.component';
+import { ImageUploadComponent } from '../uploads/image-upload.component';
+import type { StoredFile } from '../uploads/uploader';
+import { UploadZoneComponent } from '../uploads/upload-zone.component';
 
 @Component({
   selector: 'kit-uploads',

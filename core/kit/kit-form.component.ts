@@ -1,14 +1,14 @@
 import { JsonPipe } from '@angular/common';
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { disabled, form, FormField, FormRoot, required, submit } from '@angular/forms/signals';
-import { CheckControlComponent } from '@velko/core/forms/check-control.component';
-import { ColorControlComponent } from '@velko/core/forms/color-control.component';
-import { DateControlComponent } from '@velko/core/forms/date-control.component';
-import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
-import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
-import { SelectControlComponent } from '@velko/core/forms/select-control.component';
-import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { CheckControlComponent } from '../forms/check-control.component';
+import { ColorControlComponent } from '../forms/color-control.component';
+import { DateControlComponent } from '../forms/date-control.component';
+import { DateTimeControlComponent } from '../forms/date-time-control.component';
+import { FormFieldComponent } from '../forms/form-field.component';
+import { IconPickerComponent } from '../forms/icon-picker.component';
+import { SelectControlComponent } from '../forms/select-control.component';
+import { ENVIRONMENT } from '../environment/environment';
 
 const EMPTY = {
   Name: '',

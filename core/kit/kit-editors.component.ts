@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
-import { CodeControlComponent } from '@velko/core/forms/code-control.component';
-import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { RichTextControlComponent } from '@velko/core/forms/rich-text-control.component';
-import { HtmlPipe } from '@velko/core/markup/html.pipe';
+import { CodeControlComponent } from '../forms/code-control.component';
+import { FormFieldComponent } from '../forms/form-field.component';
+import { RichTextControlComponent } from '../forms/rich-text-control.component';
+import { HtmlPipe } from '../markup/html.pipe';
 
 const TEXT = `<h2 id="title" class="lead">Midsummer <b>on the jetty</b></h2>
 <p style="text-align: center; color: rgb(11, 99, 112);">Herring,&nbsp;potatoes <i class="fa fa-leaf"></i> and strawberries</p>

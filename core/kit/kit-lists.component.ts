@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
-import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { PaginationComponent } from '@velko/core/lists/pagination.component';
-import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { ENVIRONMENT } from '../environment/environment';
+import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.component';
+import { ListItemComponent } from '../lists/list-item.component';
+import { PaginationComponent } from '../lists/pagination.component';
+import { NotificationService } from '../notifications/notification.service';
+import { FilterPipe } from '../pipes/filter.pipe';
 
 const STATES = ['With pictures', 'Without pictures', 'Loading', 'Empty', 'Failed'] as const;
 
