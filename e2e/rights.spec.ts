@@ -7,6 +7,7 @@ type Ask = Record<(typeof PEOPLE)[number], APIRequestContext>;
 
 const SECRET = 'not for everybody';
 const applet = { appletId: 701, appletGuid: 'a-1' };
+const forUsers = { allowAnonymousAccess: false, allowMissingPermissionsList: true };
 
 /** An applet on which Omar may read all, design, and write new pages; one page is closed to visitors. */
 async function putApplet(door: Door): Promise<void> {
@@ -26,10 +27,10 @@ async function putApplet(door: Door): Promise<void> {
           { pluginId: 1, memberPermissions: omar({ create: true }) }, // objects
           { pluginId: 3, memberPermissions: omar({ edit: true }) }, // design
         ],
-        users: [{ userId: 4, note: SECRET }], // Elias
+        users: [{ userId: 4, note: SECRET, invitationAcceptedDate: '2026-01-01T00:00:00Z' }], // Elias
         objects: [
           { appletObjectId: 701, appletObjectGuid: 'o-1', name: 'Meny', url: 'meny' },
-          { appletObjectGuid: 'o-2', name: 'Personal', url: 'personal', allowAnonymousAccess: false, texts: [text] },
+          { appletObjectGuid: 'o-2', name: 'Personal', url: 'personal', ...forUsers, texts: [text] },
         ],
       },
       {
@@ -80,8 +81,8 @@ test('nobody reads what is not theirs to read, whichever way they ask', async ({
     'applets/details/a-1?includes=Objects.Texts': ['elias', 'omar', 'astrid'],
     'appletsubscriptionmemberpermissions/a-1': ['astrid'],
     'applets/details/a-1?includes=MemberPermissions,Plugins.MemberPermissions': ['astrid'],
-    'appletusers/a-1?includes=User': ['omar', 'astrid'],
-    'applets/details/a-1?includes=Users.User': ['omar', 'astrid'],
+    'appletusers/a-1?includes=User': ['astrid'],
+    'applets/details/a-1?includes=Users.User': ['astrid'],
     'subscriptionmembermessages/5f0c3f0a-0003-4000-8000-000000000001': ['astrid'],
     'applets/details/a-1?includes=Subscription.Members.Messages': ['astrid'],
   };

@@ -4,7 +4,8 @@ import { DatabaseSync } from 'node:sqlite';
 import { text } from 'node:stream/consumers';
 import { type Adapter, type AdapterPayload, errors, interactionPolicy, Provider } from 'oidc-provider';
 import { sessionCheckPage, sessionState } from './session-check.ts';
-import { accountPage, languageOf, signInPage } from './sign-in-page.ts';
+import { languageOf } from './page.ts';
+import { accountPage, signInPage } from './sign-in-page.ts';
 
 export interface Person {
   /** The subject of the person's tokens. */

@@ -12,7 +12,8 @@ import { addTestDoor } from './test-door.ts';
 
 const { PORT = '4200', DATA, PROGRAMS, TEST } = process.env;
 const port = Number(PORT);
-const origin = `http://localhost:${port + 200}`;
+const at = (distance: number) => `http://localhost:${port + distance}/`;
+const origin = at(200).slice(0, -1);
 if (DATA) mkdirSync(DATA, { recursive: true });
 
 const store = new Store(DATA && join(DATA, 'records.db'));
@@ -36,6 +37,7 @@ const services = await createServices({
   identity,
   identityPath: '/signin',
   uploads: resolve(DATA || 'tmp', `uploads${DATA ? '' : port}`),
+  places: { app: at(0), admin: at(100), origin: at(200) },
   heard: (request) => heard?.(request),
 });
 if (TEST === '1') heard = addTestDoor(services, api, identity, fill);

@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
-import { documentPage, languageOf, storePage } from './sign-in-page.ts';
+import { languageOf } from './page.ts';
+import { documentPage, storePage } from './sign-in-page.ts';
 
 /** What phones open beside the app: the viewer for documents, and the store with its new version. */
 export function addOutsidePages(app: FastifyInstance): void {

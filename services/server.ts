@@ -13,8 +13,9 @@ import type { Api } from './engine/api.ts';
 import { Refusal } from './engine/resource.ts';
 import type { Json } from './engine/store.ts';
 import type { Identity } from './identity.ts';
+import { addOutbox } from './outbox.ts';
 import { addOutsidePages } from './outside-pages.ts';
-import { languageOf } from './sign-in-page.ts';
+import { languageOf } from './page.ts';
 
 interface Options {
   readonly api: Api;
@@ -23,6 +24,8 @@ interface Options {
   readonly identity: Identity;
   readonly identityPath: string;
   readonly uploads: string;
+  /** Where letters lead: the addresses of "app", "admin" and "origin", which is this server's. */
+  readonly places: Readonly<Record<string, string>>;
   /** Sees each request before it is answered. */
   heard?(request: { method: string; address: string; person: string | null; body: unknown }): void;
 }
@@ -32,7 +35,7 @@ const DOCUMENT = 4;
 const ORIGIN = '{origin}';
 
 export async function createServices(options: Options): Promise<FastifyInstance> {
-  const { api, plugins, identity, identityPath, uploads, heard } = options;
+  const { api, plugins, identity, identityPath, uploads, places, heard } = options;
   mkdirSync(uploads, { recursive: true });
   const app = fastify({
     forceCloseConnections: true,
@@ -114,6 +117,7 @@ export async function createServices(options: Options): Promise<FastifyInstance>
     });
   }
   addChat(app, api, write);
+  addOutbox(app, api.store, places);
   addOutsidePages(app);
   return app;
 }

@@ -11,10 +11,11 @@ import {
 } from '../engine/resource.ts';
 import type { Includes } from '../engine/names.ts';
 import type { Json } from '../engine/store.ts';
+import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
 import { copyObject } from './objects.ts';
 import { memberships, requireMember } from './members.ts';
-import { ofPlugin, onlyAdministrators, onlyRead, requireRight, rightsOn } from './rights.ts';
+import { hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl } from './urls.ts';
 
 /** One layout record for each way in which an applet is published. */
@@ -102,6 +103,7 @@ export const applets: Record<string, Resource> = {
       tvChannels: many('applettvchannels'),
       chats: many('appletobjectchats'),
       users: many('appletusers'),
+      userGroups: many('appletusergroups'),
       followers: many('deviceapplets'),
       memberPermissions: many('appletsubscriptionmemberpermissions'),
     },
@@ -133,13 +135,20 @@ export const applets: Record<string, Resource> = {
     },
     guard(right, applet, call) {
       if (right === 'create') requireMember(applet['subscriptionId'], call, [1, 2]);
-      else if (right === 'delete') requireRight('delete', applet['appletId'], call);
-      else if (right === 'edit') requireRight('edit', applet['appletId'], call, ['design']);
-      else if (!isPublished(applet, call)) throw new Refusal(403, 'This applet is not published here');
+      else if (right === 'edit' && hasPluginRight('edit', applet, call, 'design')) return;
+      else if (right !== 'read') requireRight(right, applet, call);
+      else {
+        const refusal = closedTo('applets', applet, call);
+        if (refusal) throw refusal;
+        if (!isPublished(applet, call)) throw new Refusal(403, 'This applet is not published here');
+      }
     },
     prepare({ logoType, ...sent }, call, before) {
       const { api } = call;
-      const applet = { ...sent, ...(before ? keptFor(before, call) : { allowAnonymousAccess: true }) };
+      const applet: Json = {
+        ...(before ? allowedOf(sent, before, call) : sent),
+        ...accessFlags(before ?? sent, sent, call, before),
+      };
       const values: Json = { ...before, ...applet };
       if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An applet needs a name');
       const wanted = String(values['url'] ?? 'auto');
@@ -201,7 +210,8 @@ export const applets: Record<string, Resource> = {
       memberPermissions: many('appletpluginsubscriptionmemberpermissions'),
     },
     guard(right, installed, call) {
-      if (right !== 'read') requireRight(right === 'delete' ? 'delete' : 'edit', installed['appletId'], call);
+      const applet = call.api.get('applets', installed['appletId']);
+      if (right !== 'read') requireRight(right === 'delete' ? 'delete' : 'edit', applet, call);
     },
     prepare(installed, { api }) {
       const others = api.where('appletplugins', 'appletId', installed['appletId']);
@@ -219,30 +229,12 @@ export const applets: Record<string, Resource> = {
       return { ...installed, ...plugin, permissions: [rightsOn(applet, call, installed['appletPluginId'])] };
     },
   },
-
-  appletsubscriptionmemberpermissions: {
-    record: 'AppletSubscriptionMemberPermission',
-    parent: 'applets',
-    guard: (_right, row, call) => void onlyAdministrators(row['appletId'], call),
-  },
-  appletpluginsubscriptionmemberpermissions: {
-    record: 'AppletPluginSubscriptionMemberPermission',
-    parent: 'appletplugins',
-    guard: (_right, row, call) =>
-      void onlyAdministrators(call.api.get('appletplugins', row['appletPluginId'])?.['appletId'], call),
-  },
 };
 
-/** What stays as it is, whatever is sent: most of it for those who may only design the applet. */
-function keptFor(applet: Json, call: Call): Json {
-  const { name, url, language, startAppletObjectId, subscriptionId, allowAnonymousAccess } = applet;
-  const rights = rightsOn(applet, call);
-  const isAdministrator = memberships(call.api, call.user).some(
-    (member) => member['subscriptionId'] === subscriptionId && Number(member['role']) < 3,
-  );
-  return {
-    subscriptionId,
-    ...(isAdministrator ? {} : { allowAnonymousAccess }),
-    ...(rights.edit ? {} : { name, url, language, startAppletObjectId }),
-  };
+/** Who may change an applet's settings changes these; all else is its design. Nobody gives it to another subscription. */
+const SETTINGS = ['name', 'url', 'language', 'startAppletObjectId'];
+function allowedOf(sent: Json, applet: Json, call: Call): Json {
+  const isOpen = { settings: rightsOn(applet, call).edit, design: hasPluginRight('edit', applet, call, 'design') };
+  const allowed = Object.entries(sent).filter(([key]) => isOpen[SETTINGS.includes(key) ? 'settings' : 'design']);
+  return { ...Object.fromEntries(allowed), subscriptionId: applet['subscriptionId'] };
 }

@@ -2,7 +2,18 @@ import type { Resource } from '../engine/resource.ts';
 import { applets } from './applets.ts';
 import { content } from './content.ts';
 import { objects } from './objects.ts';
+import { administration } from './administration.ts';
+import { appletUsers } from './applet-users.ts';
 import { people } from './people.ts';
+import { subscriptions } from './subscriptions.ts';
 
 /** The backend API's resources, by the name that stands in their addresses. */
-export const backend: Readonly<Record<string, Resource>> = { ...people, ...applets, ...objects, ...content };
+export const backend: Readonly<Record<string, Resource>> = {
+  ...people,
+  ...subscriptions,
+  ...administration,
+  ...appletUsers,
+  ...applets,
+  ...objects,
+  ...content,
+};

@@ -10,7 +10,7 @@ const CONVERSION_MS = 5000;
 const ofChat: Resource['guard'] = (right, record, call) => {
   if (right !== 'edit' && right !== 'delete') return;
   const chat = call.api.get('appletobjectchats', record['appletObjectChatId']);
-  requireRight(right, chat?.['appletId'], call, ['chat']);
+  requireRight(right, call.api.get('applets', chat?.['appletId']), call, 'chat');
 };
 
 export const content: Record<string, Resource> = {

@@ -2,20 +2,23 @@ import type { Api } from '../engine/api.ts';
 import { type Call, Refusal, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 
-/** The memberships that a person holds, and those still waiting for an answer. */
+/** Members and applets' users count once they have accepted, and while they are active. */
+export const counts = (record: Json): boolean => !!record['invitationAcceptedDate'] && record['isActive'] !== false;
+/** Invited, and without an answer. */
+export const isInvited = (record: Json): boolean =>
+  !!record['invitationDate'] && !record['invitationAcceptedDate'] && !record['invitationDeclinedDate'];
+
 export function memberships(api: Api, user: Json | undefined): Json[] {
-  return user ? api.where('subscriptionmembers', 'userId', user['userId']).filter((member) => !isPending(member)) : [];
+  return user ? api.where('subscriptionmembers', 'userId', user['userId']).filter(counts) : [];
 }
-/** Invited, and without an answer or with a no. */
-export function isPending(member: Json): boolean {
-  return !!member['invitationDate'] && !member['invitationAcceptedDate'];
+export function memberOf(subscriptionId: unknown, { api, user }: Call): Json | undefined {
+  return memberships(api, user).find((member) => member['subscriptionId'] === subscriptionId);
 }
-export const isInvited = (record: Json): boolean => isPending(record) && !record['invitationDeclinedDate'];
 
 /** Throws unless the person belongs to the subscription, in one of these roles. */
 export function requireMember(subscriptionId: unknown, call: Call, roles = [1, 2, 3]): Json {
   signedIn(call);
-  const member = memberships(call.api, call.user).find((each) => each['subscriptionId'] === subscriptionId);
+  const member = memberOf(subscriptionId, call);
   if (!member || !roles.includes(Number(member['role']))) throw new Refusal(403, 'You have no right to do this');
   return member;
 }

@@ -11,9 +11,9 @@ import {
   uploadedFile,
 } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { isPending, memberships } from './members.ts';
+import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
-import { ofPlugin, onlyRead, requireRight } from './rights.ts';
+import { asPart, ofPlugin, onlyRead, requireRight } from './rights.ts';
 import { freeUrl } from './urls.ts';
 
 /** The type of a link that arrives from its target's side; none is stored with it. */
@@ -32,34 +32,21 @@ export function tagged(record: Json, appletId: unknown, { api }: Call): Json[] {
     .filter((object) => tagsOf(object).some((t) => tags.includes(t)));
 }
 
-/** An object's widgets and texts are part of it: whoever may edit the object adds them and takes them away. */
-const asPartOfObject: Resource['guard'] = (right, record, call, name) =>
-  ofPlugin('objects')(right === 'read' ? right : 'edit', record, call, name);
-
-function refusalFor(object: Json, call: Call): Refusal | undefined {
-  const { api, user, query } = call;
+function isPublished(object: Json, { api, query }: Call): boolean {
   const channel = query['publishingChannel'] ?? '';
-  const applet = api.get('applets', object['appletId']);
-  const isMember = memberships(api, user).some((member) => member['subscriptionId'] === applet?.['subscriptionId']);
-  if (object['allowAnonymousAccess'] === false && !isMember) {
-    if (!user) return new Refusal(401, 'Sign in to read this page');
-    const isUser = api
-      .where('appletusers', 'appletId', object['appletId'])
-      .some((each) => each['userId'] === user['userId'] && !isPending(each));
-    if (!isUser) return new Refusal(401, 'This page is for others'); // 403 would mean: not published
-  }
-  if (!channel || channel === 'null') return undefined; // the admin shows what is not published yet
+  if (!channel || channel === 'null') return true; // the admin shows what is not published yet
   const [portal] = api.where('appletobjectportals', 'appletObjectId', object['appletObjectId']);
   const now = new Date().toISOString();
-  const isOut =
-    object['isPublished'] === false ||
-    String(object['publishStartDate'] ?? '') > now ||
-    (!!object['publishEndDate'] && String(object['publishEndDate']) < now) ||
-    (channel === 'web-portal' && portal?.['publishOnWeb'] === false) ||
-    (channel === 'app-portal' && portal?.['publishInApp'] === false);
-  return isOut ? new Refusal(403, 'This page is not published') : undefined;
+  return (
+    object['isPublished'] !== false &&
+    String(object['publishStartDate'] ?? '') <= now &&
+    (!object['publishEndDate'] || String(object['publishEndDate']) >= now) &&
+    (channel !== 'web-portal' || portal?.['publishOnWeb'] !== false) &&
+    (channel !== 'app-portal' || portal?.['publishInApp'] !== false)
+  );
 }
-export const isShown = (object: Json | undefined, call: Call): object is Json => !!object && !refusalFor(object, call);
+export const isShown = (object: Json | undefined, call: Call): object is Json =>
+  !!object && !call.api.refusal('appletobjects', object, call);
 
 /** Copies an object with its widgets and texts. A text belongs to its widget by name, and the names carry the widgets' guids. */
 export function copyObject(api: Api, source: Json, appletId: unknown, withTags = true): Json {
@@ -89,11 +76,11 @@ function readSettings(settings: unknown): Json {
 function copyObjects(call: Call): Json[] {
   const { api, query } = call;
   const destination = api.find('applets', query['destinationAppletGuid'] ?? '', call);
-  requireRight('create', destination['appletId'], call, ['objects']);
+  requireRight('create', destination, call, 'objects');
   const sources = query['appletObjectGuid']
     ? [api.find('appletobjects', query['appletObjectGuid'], call)]
     : api.where('appletobjects', 'appletId', api.find('applets', query['appletGuid'] ?? '', call)['appletId']);
-  for (const source of sources) requireRight('read', source['appletId'], call, ['objects']);
+  for (const source of sources) requireRight('read', api.get('applets', source['appletId']), call, 'objects');
   return sources.map((source) => copyObject(api, source, destination['appletId'], query['removeTags'] !== 'true'));
 }
 
@@ -148,6 +135,7 @@ export const objects: Record<string, Resource> = {
       links: many('appletobjectlinks'),
       seo: single('appletobjectseo'),
       portal: single('appletobjectportals'),
+      userGrants: many('appletobjectuserpermissions'),
     },
     find: (key, call) => {
       const { api, query } = call;
@@ -163,11 +151,13 @@ export const objects: Record<string, Resource> = {
       return found.map((object) => withLinks(object, Number(query['linkLevels'] ?? 1), call));
     },
     guard(right, object, call) {
-      if (right !== 'read') return requireRight(right, object['appletId'], call, ['objects']);
-      const refusal = refusalFor(object, call);
+      if (right !== 'read') return requireRight(right, call.api.get('applets', object['appletId']), call, 'objects');
+      const refusal = closedTo('appletobjects', object, call);
       if (refusal) throw refusal;
+      if (!isPublished(object, call)) throw new Refusal(403, 'This page is not published');
     },
-    prepare(object, { api }, before) {
+    prepare(object, call, before) {
+      const { api } = call;
       const values: Json = { ...before, ...object };
       if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An object needs a name');
       const isRival = (other: Json) =>
@@ -181,8 +171,9 @@ export const objects: Record<string, Resource> = {
       const cover = isSame ? values['coverImage'] : picture && `{origin}/files/${picture}`;
       const [plain] = api.where('layouttemplates', 'type', 2);
       return {
-        ...(before ? {} : { allowAnonymousAccess: true, layoutTemplateId: plain?.['layoutTemplateId'] }),
+        ...(before ? {} : { layoutTemplateId: plain?.['layoutTemplateId'] }),
         ...object,
+        ...accessFlags(api.get('applets', values['appletId']), object, call, before),
         url: wanted === 'auto' ? freeUrl(api, 'appletobjects', String(values['name']), isRival) : wanted,
         coverImage: cover || null,
         coverImageThumbnail: cover || null,
@@ -213,13 +204,13 @@ export const objects: Record<string, Resource> = {
     parent: 'appletobjects',
     order: 'sortOrder',
     relations: { widget: one('widgets') },
-    guard: asPartOfObject,
+    guard: asPart(ofPlugin('objects')),
   },
   appletobjecttexts: {
     record: 'AppletObjectText',
     parent: 'appletobjects',
     isPublic: true,
-    guard: asPartOfObject,
+    guard: asPart(ofPlugin('objects')),
   },
   appletobjectlinks: {
     record: 'AppletObjectLink',
@@ -236,7 +227,8 @@ export const objects: Record<string, Resource> = {
       if (link['linkType'] !== INCOMING) return link;
       // Written from its target's side, where it may get another source.
       const source = call.api.get('appletobjects', link['appletObjectId']);
-      requireRight(before ? 'edit' : 'create', source?.['appletId'], call, ['links', 'objects']);
+      const applet = call.api.get('applets', source?.['appletId']);
+      requireRight(before ? 'edit' : 'create', applet, call, 'links', 'objects');
       return { ...link, linkType: before?.['linkType'] ?? 2 };
     },
     actions: {

@@ -1,63 +1,76 @@
 import { type Call, Refusal, type Resource, type Right, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { memberships, requireMember } from './members.ts';
+import { memberOf, requireMember } from './members.ts';
 
-const ALL = { read: true, create: true, edit: true, delete: true };
-const NONE = { read: false, create: false, edit: false, delete: false };
+type Guard = NonNullable<Resource['guard']>;
 export type Rights = Record<Right, boolean>;
+const ALL: Rights = { read: true, create: true, edit: true, delete: true };
+const NONE: Rights = { read: false, create: false, edit: false, delete: false };
 
-/** The person's rights on an applet, or on one installed plug-in of it: own rows and those of all groups joined. */
+/** The person's general rights on an applet, or those on one installed plug-in: own rows and those of all groups joined. */
 export function rightsOn(applet: Json | undefined, call: Call, appletPluginId?: unknown): Rights {
-  const member = memberships(call.api, call.user).find((each) => each['subscriptionId'] === applet?.['subscriptionId']);
-  if (!member || !applet) return NONE;
+  const member = applet && memberOf(applet['subscriptionId'], call);
+  if (!member) return NONE;
   if (Number(member['role']) < 3) return ALL;
   const { api } = call;
   const memberId = member['subscriptionMemberId'];
   const groups = api.where('subscriptionmembergroupmembers', 'subscriptionMemberId', memberId);
-  const [rows, key, id] =
+  const rows =
     appletPluginId === undefined
-      ? ['appletsubscriptionmemberpermissions', 'appletId', applet['appletId']]
-      : ['appletpluginsubscriptionmemberpermissions', 'appletPluginId', appletPluginId];
-  const own = api
-    .where(rows, key, id)
-    .filter(
-      (row) =>
-        row['subscriptionMemberId'] === memberId ||
-        groups.some((group) => group['subscriptionMemberGroupId'] === row['subscriptionMemberGroupId']),
-    );
+      ? api.where('appletsubscriptionmemberpermissions', 'appletId', applet['appletId'])
+      : api.where('appletpluginsubscriptionmemberpermissions', 'appletPluginId', appletPluginId);
+  const own = rows.filter(
+    (row) =>
+      row['subscriptionMemberId'] === memberId ||
+      groups.some((group) => group['subscriptionMemberGroupId'] === row['subscriptionMemberGroupId']),
+  );
   const has = (right: Right) => own.some((row) => row[right] === true);
   return { read: has('read'), create: has('create'), edit: has('edit'), delete: has('delete') };
 }
 
-/** Throws unless the person has the right on the applet's installed plug-in, or on the applet itself. */
-export function requireRight(right: Right, appletId: unknown, call: Call, selectors: readonly string[] = []): void {
-  signedIn(call);
+/** Whether the person has a right on one of an applet's plug-ins; "publishing" stands for all its channels. */
+export function hasPluginRight(right: Right, applet: Json | undefined, call: Call, ...selectors: string[]): boolean {
   const { api } = call;
-  const applet = api.get('applets', appletId);
-  const installed = api.where('appletplugins', 'appletId', appletId).filter((each) => {
-    const selector = String(api.get('plugins', each['pluginId'])?.['selector']);
-    return selectors.some((start) => selector.startsWith(start)); // "publishing" stands for all its channels
-  });
-  const rights = [rightsOn(applet, call), ...installed.map((each) => rightsOn(applet, call, each['appletPluginId']))];
-  if (!rights.some((each) => each[right])) throw new Refusal(403, 'You have no right to do this');
+  if (Number(memberOf(applet?.['subscriptionId'], call)?.['role']) < 3) return true;
+  return api
+    .where('appletplugins', 'appletId', applet?.['appletId'])
+    .filter(({ pluginId }) => {
+      const selector = String(api.get('plugins', pluginId)?.['selector']);
+      return selectors.some((start) => selector.startsWith(start));
+    })
+    .some((installed) => rightsOn(applet, call, installed['appletPluginId'])[right]);
+}
+/** Throws unless the person has the right on one of these plug-ins of the applet; without any, on the applet itself. */
+export function requireRight(right: Right, applet: Json | undefined, call: Call, ...selectors: string[]): void {
+  signedIn(call);
+  const has = selectors.length ? hasPluginRight(right, applet, call, ...selectors) : rightsOn(applet, call)[right];
+  if (!has) throw new Refusal(403, 'You have no right to do this');
 }
 
 /** What comes with the system: everybody reads it, and nobody changes it from outside. */
-export const onlyRead: Resource['guard'] = (right) => {
+export const onlyRead: Guard = (right) => {
   if (right !== 'read') throw new Refusal(403, 'This can only be read');
 };
-
 /** Records that everybody may read to whom their applet is open, and that a plug-in's rights govern. */
 export const ofPlugin =
-  (...selectors: string[]): NonNullable<Resource['guard']> =>
+  (...selectors: string[]): Guard =>
   (right, record, call, name) => {
-    if (right !== 'read') requireRight(right, appletOf(name, record, call)?.['appletId'], call, selectors);
+    if (right !== 'read') requireRight(right, appletOf(name, record, call), call, ...selectors);
   };
 /** As `ofPlugin`, but reading takes a right as well. */
 export const insidePlugin =
-  (...selectors: string[]): NonNullable<Resource['guard']> =>
+  (...selectors: string[]): Guard =>
   (right, record, call, name) =>
-    requireRight(right, appletOf(name, record, call)?.['appletId'], call, selectors);
+    requireRight(right, appletOf(name, record, call), call, ...selectors);
+/** Whoever may edit what a record is part of adds it and takes it away. */
+export const asPart =
+  (guard: Guard): Guard =>
+  (right, ...rest) =>
+    guard(right === 'read' ? right : 'edit', ...rest);
+
+/** Who may build an applet, and who may enter it: a matter for those who administer all applets. */
+export const ofAdministrators: Guard = (_right, record, call, name) =>
+  void requireMember(appletOf(name, record, call)?.['subscriptionId'], call, [1, 2]);
 
 /** The applet to which a record belongs, however far below it. */
 export function appletOf(name: string, record: Json, call: Call): Json | undefined {
@@ -66,6 +79,3 @@ export function appletOf(name: string, record: Json, call: Call): Json | undefin
   const owner = call.api.parentOf(name, record);
   return owner && appletOf(parent, owner, call);
 }
-
-export const onlyAdministrators = (appletId: unknown, call: Call): Json =>
-  requireMember(call.api.get('applets', appletId)?.['subscriptionId'], call, [1, 2]);

@@ -83,7 +83,7 @@ export class Api extends Records {
       const related = this.#related(name, record, relation, call);
       const answers = [related ?? []]
         .flat()
-        .filter((each) => relation.kind === 'derived' || !this.#refusal(relation.resource, each, call))
+        .filter((each) => relation.kind === 'derived' || !this.refusal(relation.resource, each, call))
         .map((each) => this.expand(relation.resource, each, call, deeper));
       answer[field] = Array.isArray(related) ? answers : (answers[0] ?? null);
     }
@@ -93,7 +93,7 @@ export class Api extends Records {
   list(name: string, records: readonly Json[], call: Call): unknown {
     const found = this.#ordered(
       name,
-      records.filter((record) => !this.#refusal(name, record, call)),
+      records.filter((record) => !this.refusal(name, record, call)),
     );
     const expand = (record: Json) => this.expand(name, record, call, call.includes, this.table(name).isSingle);
     const size = Number(call.query['numberOfItemsPerPage']);
@@ -113,14 +113,14 @@ export class Api extends Records {
     this.#require(right, parent, owner, call);
   }
   /** Why the person may not read a record, because of itself or of what it belongs to. */
-  #refusal(name: string, record: Json, call: Call): Refusal | null {
+  refusal(name: string, record: Json, call: Call): Refusal | null {
     let refusal = call.refusals.get(record);
     if (refusal !== undefined) return refusal;
     const { guard, parent } = this.table(name);
     try {
       guard?.('read', record, call, name);
       const owner = this.parentOf(name, record);
-      refusal = parent && owner ? this.#refusal(parent, owner, call) : null;
+      refusal = parent && owner ? this.refusal(parent, owner, call) : null;
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       refusal = error;
@@ -129,7 +129,7 @@ export class Api extends Records {
     return refusal;
   }
   #requireRead(name: string, record: Json, call: Call): void {
-    const refusal = this.#refusal(name, record, call);
+    const refusal = this.refusal(name, record, call);
     if (refusal) throw refusal;
   }
 
@@ -157,8 +157,10 @@ export class Api extends Records {
     else if (!call.args[0]) throw new Refusal(400, `Name the record of "${parent}" whose list you want`);
     else {
       const owner = this.find(parent, call.args[0], call);
-      this.#requireRead(parent, owner, call); // an empty list would say that there is nothing
-      records = this.ownedBy(parent, owner, name, this.parentKey(name));
+      const key = this.parentKey(name);
+      // An empty list would say that there is nothing.
+      this.#requireRead(name, { [key]: this.nameOf(parent, owner, key) }, call);
+      records = this.ownedBy(parent, owner, name, key);
     }
     const answer = this.list(name, select?.(records, call) ?? records, call);
     return isSingle ? ((answer as Json[])[0] ?? null) : answer;
@@ -171,8 +173,8 @@ export class Api extends Records {
     this.#require('create', name, body, call);
     const rivals = isSingle && parent ? this.where(name, key, body[key]) : [];
     if (rivals.length) throw new Refusal(409, 'There is one already');
-    const record = prepare?.(body, call) ?? body;
-    const same = isSame?.(record, call);
+    const same = isSame?.(body, call);
+    const record = prepare?.(body, call, same) ?? body;
     return this.#saved(name, same ? this.update(name, same, record) : this.add(name, record), call);
   }
   #change(name: string, before: Json, call: Call): Json {

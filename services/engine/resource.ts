@@ -65,7 +65,7 @@ export interface Resource {
    * parent's decides.
    */
   guard?(right: Right, record: Json, call: Call, resource: string): void;
-  /** Checks and completes a record before it is stored. `before` is missing for a new one. */
+  /** Checks and completes a record before it is stored, or answers what of it may change. `before` is missing for a new one. */
   prepare?(record: Json, call: Call, before?: Json): Json;
   /** The stored record that a new one repeats: it is changed, and no second one made. */
   isSame?(record: Json, call: Call): Json | undefined;

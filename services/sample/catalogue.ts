@@ -1,7 +1,8 @@
 import type { Json } from '../engine/store.ts';
 import type { Words } from './applet-sample.ts';
 
-const RIGHTS = JSON.stringify({ permissions: ['read', 'create', 'edit', 'delete'] });
+const offering = (...permissions: string[]) => JSON.stringify({ permissions });
+const RIGHTS = offering('read', 'create', 'edit', 'delete');
 
 interface PluginRow {
   readonly name: Words;
@@ -30,6 +31,7 @@ const plugins: readonly PluginRow[] = [
     name: 'Design',
     icon: 'fa-paint-brush',
     description: ['Bilder, färger och stilregler.', 'Pictures, colours and style rules.'],
+    settings: offering('read', 'edit'),
   },
   {
     selector: 'forms',
@@ -81,6 +83,7 @@ const plugins: readonly PluginRow[] = [
     icon: 'fa-key',
     description: ['Vem som får göra vad.', 'Who may do what.'],
     isForObject: true,
+    settings: offering(),
   },
   {
     selector: 'seo',
@@ -88,12 +91,14 @@ const plugins: readonly PluginRow[] = [
     icon: 'fa-search',
     description: ['Hur appleten hittas.', 'How the applet is found.'],
     isForObject: true,
+    settings: offering('read', 'edit'),
   },
   {
     selector: 'analytics',
     name: ['Statistik', 'Analytics'],
     icon: 'fa-line-chart',
     description: ['Hur ofta sidor läses.', 'How often pages are read.'],
+    settings: offering('read'),
   },
   {
     selector: 'promotion',
@@ -111,6 +116,7 @@ const plugins: readonly PluginRow[] = [
     icon: 'fa-globe',
     description: ['Webb- och apportalen.', 'The web and app portal.'],
     isForObject: true,
+    settings: offering('read', 'edit'),
   },
   {
     selector: 'publishing-domain',
@@ -118,6 +124,7 @@ const plugins: readonly PluginRow[] = [
     icon: 'fa-at',
     description: ['En egen adress.', 'An address of your own.'],
     isForObject: true,
+    settings: offering('read', 'edit'),
   },
   {
     selector: 'publishing-qr',
@@ -125,6 +132,7 @@ const plugins: readonly PluginRow[] = [
     icon: 'fa-qrcode',
     description: ['En kod som öppnar appleten.', 'A code that opens the applet.'],
     isForObject: true,
+    settings: offering('read', 'edit'),
   },
   {
     selector: 'publishing-ios',
@@ -132,6 +140,7 @@ const plugins: readonly PluginRow[] = [
     icon: 'fa-apple',
     description: ['En egen app för iPhone.', 'An app of your own for iPhones.'],
     isForObject: true,
+    settings: offering('read', 'edit'),
   },
   {
     selector: 'publishing-android',
@@ -139,6 +148,7 @@ const plugins: readonly PluginRow[] = [
     icon: 'fa-android',
     description: ['En egen app för Android.', 'An app of your own for Android.'],
     isForObject: true,
+    settings: offering('read', 'edit'),
   },
   {
     selector: 'publishing-facebook',
@@ -146,6 +156,7 @@ const plugins: readonly PluginRow[] = [
     icon: 'fa-facebook',
     description: ['En flik på er sida.', 'A tab on your page.'],
     isForObject: true,
+    settings: offering('read', 'edit'),
   },
   {
     selector: 'integration',

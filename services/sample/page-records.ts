@@ -24,6 +24,7 @@ export function pageRecord(edition: Edition, page: Page, place: number): Json {
     layoutTemplateId: 10 + page.columns.length,
     isPublished: true,
     allowAnonymousAccess: !sample.isPrivate,
+    allowMissingPermissionsList: !!sample.isPrivate, // all of its users may read them
     numberOfViews: Math.round((page.views ?? 0.1) * viewsOf(edition)),
     ...(cover && { coverImage: cover, coverImageThumbnail: cover, coverImageFileName: page.picture }),
     widgets: widgets.map(({ record }) => record),

@@ -1,4 +1,7 @@
+import { appletLetter, memberLetter } from '../backend/letters.ts';
+import { isInvited } from '../backend/members.ts';
 import type { Api } from '../engine/api.ts';
+import { sendLetter } from '../outbox.ts';
 import { applets } from './applets.ts';
 import { catalogue } from './catalogue.ts';
 import { people } from './people.ts';
@@ -8,4 +11,15 @@ export function fillWithSamples(api: Api): void {
   for (const [name, records] of Object.entries({ ...catalogue, ...people, ...applets })) {
     for (const record of records) api.put(name, record);
   }
+  const letters = [
+    ...api
+      .all('subscriptionmembers')
+      .filter(isInvited)
+      .map((invitation) => memberLetter(invitation, api)),
+    ...api
+      .all('appletusers')
+      .filter(isInvited)
+      .map((invitation) => appletLetter([invitation], api)),
+  ];
+  for (const letter of letters) sendLetter(api.store, letter);
 }

@@ -1,4 +1,5 @@
-import { type AppletSample, daysAgo } from '../applet-sample.ts';
+import type { AppletSample } from '../applet-sample.ts';
+import { handbookPeople, onlyForTheTill } from '../handbook-people.ts';
 import { links, rows, text, widget } from '../pages.ts';
 
 export const handbook: AppletSample = {
@@ -74,6 +75,7 @@ export const handbook: AppletSample = {
           ),
         ],
       ],
+      more: onlyForTheTill,
     },
     {
       url: 'fragor',
@@ -96,10 +98,5 @@ export const handbook: AppletSample = {
   ],
   isListed: false,
   isPrivate: true,
-  more: {
-    users: [
-      { userId: 2, invitorId: 1, invitationDate: daysAgo(90), invitationAcceptedDate: daysAgo(89) },
-      { userId: 4, invitorId: 1, invitationDate: daysAgo(2) },
-    ],
-  },
+  more: handbookPeople,
 };

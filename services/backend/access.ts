@@ -1,0 +1,44 @@
+import { type Call, Refusal } from '../engine/resource.ts';
+import type { Json } from '../engine/store.ts';
+import { counts, memberOf } from './members.ts';
+import { rightsOn } from './rights.ts';
+
+/** By resource: the grants that open its records to an applet's users and their groups. */
+const grants = { applets: 'appletuserpermissions', appletobjects: 'appletobjectuserpermissions' };
+
+/**
+ * Why an applet or an object is closed to the person. It is open to everybody, or to members with a right on the applet and
+ * to those of its users who have a grant; with `allowMissingPermissionsList` to all of its users while nobody has one.
+ */
+export function closedTo(name: keyof typeof grants, record: Json, call: Call): Refusal | undefined {
+  const { api, user } = call;
+  if (record['allowAnonymousAccess'] !== false) return undefined;
+  if (!user) return new Refusal(401, 'Sign in to read this');
+  const applet = api.get('applets', record['appletId']);
+  if (Object.values(rightsOn(applet, call)).some(Boolean)) return undefined;
+  const own = api
+    .where('appletusers', 'userId', user['userId'])
+    .find((each) => each['appletId'] === record['appletId'] && counts(each));
+  const given = api.where(grants[name], api.idKey(name), record[api.idKey(name)]);
+  const isOpen = given.length ? given.some((grant) => isFor(grant, own, call)) : record['allowMissingPermissionsList'];
+  return own && isOpen ? undefined : new Refusal(401, 'This is for others'); // 403 would mean: not published
+}
+
+function isFor(grant: Json, appletUser: Json | undefined, { api }: Call): boolean {
+  if (!grant['appletUserGroupId']) return grant['appletUserId'] === appletUser?.['appletUserId'];
+  const group = api.get('appletusergroups', grant['appletUserGroupId']);
+  const links = api.where('appletusergroupusers', 'appletUserId', appletUser?.['appletUserId']);
+  return (
+    group?.['isActive'] !== false && links.some((link) => link['appletUserGroupId'] === grant['appletUserGroupId'])
+  );
+}
+
+/** Who may enter is for administrators to say: from others the flags stay as they are, and new records begin open. */
+export function accessFlags(applet: Json | undefined, values: Json, call: Call, before?: Json): Json {
+  const isAdministrator = Number(memberOf(applet?.['subscriptionId'], call)?.['role']) < 3;
+  const { allowAnonymousAccess = true, allowMissingPermissionsList = false } = {
+    ...before,
+    ...(isAdministrator ? values : {}),
+  } as Json;
+  return { allowAnonymousAccess, allowMissingPermissionsList };
+}

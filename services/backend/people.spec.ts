@@ -1,0 +1,180 @@
+import { beforeEach, expect, it } from 'vitest';
+import { Api } from '../engine/api.ts';
+import { Refusal } from '../engine/resource.ts';
+import { type Json, Store } from '../engine/store.ts';
+import { backend } from './backend.ts';
+
+/** Who runs the subscription, administers its applets, works there with a few rights; who uses an applet; a stranger. */
+const [OWNER, ADMINISTRATOR, WORKER, USER, STRANGER] = [1, 2, 3, 4, 5];
+const VISITOR = 0;
+const yes = { invitationAcceptedDate: '2026-01-01T00:00:00Z' };
+let api: Api;
+
+/** The answer, or the status of a refusal. */
+function ask(userId: number, method: string, path: string, body: unknown = {}, query = {}): unknown {
+  try {
+    return api.answer({ method, path, body, query, user: api.get('users', userId) });
+  } catch (error) {
+    if (error instanceof Refusal) return error.status;
+    throw error;
+  }
+}
+const statusOf = (answer: unknown) => (typeof answer === 'number' ? answer : 200);
+
+beforeEach(() => {
+  api = new Api(new Store(), { '': backend });
+  for (const userId of [OWNER, ADMINISTRATOR, WORKER, USER, STRANGER]) {
+    api.put('users', { userId, userGuid: `u${userId}`, name: `Person ${userId}`, email: `p${userId}@example.com` });
+  }
+  api.put('plugins', { pluginId: 1, selector: 'users' });
+  api.put('plugins', { pluginId: 2, selector: 'permissions' });
+  const member = (userId: number, role: number) => ({ subscriptionMemberId: userId, userId, role, ...yes });
+  api.put('subscriptions', { members: [member(OWNER, 1), member(ADMINISTRATOR, 2), member(WORKER, 3)] });
+  api.put('applets', {
+    appletGuid: 'a',
+    name: 'Quay',
+    url: 'quay',
+    subscriptionId: 1,
+    plugins: [{ pluginId: 1 }, { pluginId: 2 }],
+    users: [{ userId: USER, ...yes }],
+    userGroups: [{ users: [{ appletUserId: 1 }] }, {}],
+    objects: [{ appletObjectGuid: 'o', name: 'Till', url: 'till', texts: [{ content: 'Secret' }] }],
+  });
+});
+
+/** Who gets an answer to a question, each person by himself. */
+const answered = (path: string) =>
+  [VISITOR, OWNER, ADMINISTRATOR, WORKER, USER, STRANGER].filter((who) => typeof ask(who, 'GET', path) !== 'number');
+
+it('opens a page to whom its flags and grants name, and to no one else', () => {
+  const readersAfter = (method: string, path: string, body?: Json) => {
+    if (method) expect(typeof ask(OWNER, method, path, body)).not.toBe('number');
+    return answered('appletobjecttexts/o');
+  };
+  const everybody = [VISITOR, OWNER, ADMINISTRATOR, WORKER, USER, STRANGER];
+  expect(readersAfter('', '')).toEqual(everybody);
+  expect(readersAfter('PUT', 'appletobjects/o', { allowAnonymousAccess: false })).toEqual([OWNER, ADMINISTRATOR]);
+  const toAllUsers = { AllowMissingPermissionsList: true };
+  expect(readersAfter('PUT', 'appletobjects/o', toAllUsers)).toEqual([OWNER, ADMINISTRATOR, USER]);
+
+  const grant = { appletObjectId: 1, appletUserGroupId: 2 };
+  expect(readersAfter('POST', 'appletobjectuserpermissions', grant)).toEqual([OWNER, ADMINISTRATOR]);
+  const link = { appletUserGroupId: 2, appletUserId: 1 };
+  expect(readersAfter('POST', 'appletusergroupusers', link)).toEqual([OWNER, ADMINISTRATOR, USER]);
+  const group = `appletusergroups/${api.get('appletusergroups', 2)!['appletUserGroupGuid']}`;
+  expect(readersAfter('PUT', group, { IsActive: false })).toEqual([OWNER, ADMINISTRATOR]);
+  expect(readersAfter('PUT', group, { IsActive: true })).toEqual([OWNER, ADMINISTRATOR, USER]);
+
+  const right = { read: true, appletId: 1, subscriptionMemberId: WORKER };
+  expect(readersAfter('POST', 'appletsubscriptionmemberpermissions', right)).toContain(WORKER);
+  expect(readersAfter('PUT', 'applets/a', { allowAnonymousAccess: false })).toEqual([OWNER, ADMINISTRATOR, WORKER]);
+  const user = `appletusers/${api.get('appletusers', 1)!['appletUserGuid']}`;
+  expect(readersAfter('POST', 'appletuserpermissions', { appletId: 1, appletUserId: 1 })).toContain(USER);
+  expect(readersAfter('PUT', user, { IsActive: false })).toEqual([OWNER, ADMINISTRATOR, WORKER]);
+});
+
+it('lets each right on a plug-in do what it names', () => {
+  const right = ask(OWNER, 'POST', 'appletpluginsubscriptionmemberpermissions', {
+    read: true,
+    appletPluginId: 1,
+    subscriptionMemberId: WORKER,
+  }) as Json;
+  const row = `appletpluginsubscriptionmemberpermissions/${right['appletPluginSubscriptionMemberPermissionGuid']}`;
+  const group = () => api.put('appletusergroups', { appletId: 1 })['appletUserGroupGuid'];
+  const tries: Record<string, () => unknown> = {
+    read: () => ask(WORKER, 'GET', 'appletusergroups/a'),
+    create: () => ask(WORKER, 'POST', 'appletusers', { AppletId: 1, UserId: STRANGER }),
+    edit: () => ask(WORKER, 'POST', 'appletuserpermissions', { appletId: 1, appletUserId: 1 }),
+    delete: () => ask(WORKER, 'DELETE', `appletusergroups/${group()}`),
+  };
+  for (const given of Object.keys(tries)) {
+    const rights = Object.fromEntries(Object.keys(tries).map((name) => [name, name === given]));
+    ask(ADMINISTRATOR, 'PUT', row, rights);
+    expect(Object.keys(tries).filter((name) => tries[name]!() !== 403)).toEqual([given]);
+  }
+  expect(
+    ask(OWNER, 'POST', 'appletpluginsubscriptionmemberpermissions', { appletPluginId: 2, subscriptionMemberId: 3 }),
+  ).toBe(400);
+});
+
+it('takes a member’s rights on plug-ins with the general ones, and keeps one row of each', () => {
+  const general = { read: true, appletId: 1, subscriptionMemberId: WORKER };
+  const row = ask(OWNER, 'POST', 'appletsubscriptionmemberpermissions', general) as Json;
+  expect(row).toMatchObject({ read: true, edit: false, delete: false });
+  ask(OWNER, 'POST', 'appletpluginsubscriptionmemberpermissions', { ...general, appletPluginId: 1 });
+  expect(ask(OWNER, 'POST', 'appletsubscriptionmemberpermissions', general)).toEqual(row);
+  expect(
+    ask(WORKER, 'PUT', `appletsubscriptionmemberpermissions/${row['appletSubscriptionMemberPermissionGuid']}`),
+  ).toBe(403);
+  ask(OWNER, 'DELETE', `appletsubscriptionmemberpermissions/${row['appletSubscriptionMemberPermissionGuid']}`);
+  expect(ask(OWNER, 'GET', 'appletpluginsubscriptionmemberpermissions/members/a')).toEqual([]);
+});
+
+it('keeps who may enter as it is for those who may not say so', () => {
+  const rights = { read: true, edit: true, create: true, subscriptionMemberId: WORKER };
+  api.put('appletsubscriptionmemberpermissions', { appletId: 1, ...rights });
+  api.put('plugins', { pluginId: 3, selector: 'objects' });
+  api.put('appletplugins', { appletId: 1, pluginId: 3, memberPermissions: [rights] });
+  const closed = { allowAnonymousAccess: false, allowMissingPermissionsList: true };
+  const open = { allowAnonymousAccess: true, allowMissingPermissionsList: false };
+  expect(ask(WORKER, 'PUT', 'applets/a', { ...closed, Name: 'Pier' })).toMatchObject({ ...open, name: 'Pier' });
+  expect(ask(WORKER, 'PUT', 'appletobjects/o', closed)).toMatchObject(open);
+  expect(ask(WORKER, 'POST', 'appletobjects', { ...closed, AppletId: 1, Name: 'New' })).toMatchObject(open);
+  expect(ask(ADMINISTRATOR, 'PUT', 'appletobjects/o', closed)).toMatchObject(closed);
+});
+
+it('leaves the customer’s account to who runs it', () => {
+  const subscription = api.get('subscriptions', 1)!['subscriptionGuid'];
+  expect(answered(`subscriptionmembers/${subscription}`)).toEqual([OWNER, ADMINISTRATOR, WORKER]);
+  const changes: [method: string, path: string, body?: Json][] = [
+    ['PUT', `subscriptions/${subscription}`, { BillingName: 'Mine' }],
+    ['POST', 'subscriptionmembers', { SubscriptionId: 1, UserId: STRANGER, Role: 1 }],
+    ['POST', 'subscriptionmembergroups', { SubscriptionId: 1, Name: 'Kitchen' }],
+    ['POST', 'subscriptionmembergroupmembers', { subscriptionMemberId: WORKER, subscriptionMemberGroupId: 1 }],
+    ['DELETE', `subscriptions/${subscription}`],
+  ];
+  for (const [method, path, body] of changes) {
+    const answers = [VISITOR, STRANGER, WORKER, ADMINISTRATOR, OWNER].map((who) =>
+      statusOf(ask(who, method, path, body)),
+    );
+    expect(answers, `${method} ${path}`).toEqual([401, 403, 403, 403, 200]);
+  }
+});
+
+it('invites: nobody but the invited person answers, and once', () => {
+  const made = ask(STRANGER, 'POST', 'subscriptions', { BillingName: 'Stranger & Sons' }) as Json;
+  expect(ask(STRANGER, 'GET', 'subscriptions')).toMatchObject([{ billingName: 'Stranger & Sons' }]);
+  const { subscriptionId } = made;
+  const invite = { SubscriptionId: subscriptionId, UserId: WORKER, Role: '3' };
+  const { subscriptionMemberGuid: guid } = ask(STRANGER, 'POST', 'subscriptionmembers', invite) as Json;
+  expect(ask(STRANGER, 'POST', 'subscriptionmembers', invite)).toBe(400);
+  expect(ask(WORKER, 'PUT', `subscriptionmembers/acceptinvitation/${guid}`)).toBe(400); // made, but not sent
+  ask(STRANGER, 'POST', `subscriptionmembers/sendinvitation/${guid}`, null);
+  expect(ask(WORKER, 'GET', 'subscriptions')).toHaveLength(1);
+  expect(ask(USER, 'PUT', `subscriptionmembers/acceptinvitation/${guid}`)).toBe(403);
+  expect(
+    ask(WORKER, 'GET', 'subscriptionmembers/invitations/u3', null, { includes: 'Subscription,Invitor' }),
+  ).toMatchObject([{ role: 3, subscription: { billingName: 'Stranger & Sons' }, invitor: { name: 'Person 5' } }]);
+  ask(WORKER, 'PUT', `subscriptionmembers/acceptinvitation/${guid}`, null);
+  expect(ask(WORKER, 'GET', 'subscriptions')).toHaveLength(2);
+  const again = () =>
+    api.answer({
+      method: 'PUT',
+      path: `subscriptionmembers/acceptinvitation/${guid}`,
+      query: {},
+      body: null,
+      user: api.get('users', WORKER),
+    });
+  expect(again).toThrow('already been accepted');
+  expect(api.all('letters')).toMatchObject([{ to: 'p3@example.com' }]);
+});
+
+it('gives who was invited by address the access at the first sign-in', () => {
+  const body = { AppletId: 1, UserId: 0, IsActive: true, User: { Email: ' New@example.com', Name: 'New' } };
+  const { appletUserGuid: guid, userId } = ask(OWNER, 'POST', 'appletusers', body) as Json;
+  expect(ask(OWNER, 'POST', 'appletusers', body)).toMatchObject({ appletUserGuid: guid });
+  expect(ask(OWNER, 'POST', 'appletusers', { ...body, User: null })).toBe(400);
+  ask(OWNER, 'POST', `appletusers/sendinvitation/${guid}`, null, { sendAllApplets: 'true' });
+  ask(Number(userId), 'GET', 'users/authorize');
+  expect(api.byGuid('appletusers', guid)!['invitationAcceptedDate']).toBeTruthy();
+});

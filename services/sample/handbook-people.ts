@@ -1,0 +1,34 @@
+import type { Json } from '../engine/store.ts';
+import { daysAgo } from './applet-sample.ts';
+import { answered, declined, waiting } from './people.ts';
+
+const user = (appletUserId: number, userId: number, more: Json = {}): Json => ({
+  appletUserId,
+  userId,
+  isActive: true,
+  invitorId: 1,
+  ...more,
+});
+const group = (appletUserGroupId: number, name: string, userIds: readonly number[], more: Json = {}): Json => ({
+  appletUserGroupId,
+  name,
+  isActive: true,
+  createdDate: daysAgo(80 - appletUserGroupId),
+  users: userIds.map((appletUserId) => ({ appletUserId })),
+  ...more,
+});
+
+/** The staff's handbook is closed to guests: people of every kind may read it, or may not yet. */
+export const handbookPeople: Json = {
+  users: [
+    user(1, 2, answered(90)),
+    user(2, 4, waiting(2)),
+    user(3, 5, answered(88)),
+    user(4, 7, declined(40)),
+    user(5, 8),
+    user(6, 9, { ...answered(70), isActive: false }),
+  ],
+  userGroups: [group(1, 'Kassan', [1, 3]), group(2, 'Extrapersonal', [6], { isActive: false }), group(3, 'Nya', [])],
+};
+/** The till is for those who work at it. */
+export const onlyForTheTill: Json = { userGrants: [{ appletUserGroupId: 1 }] };
