@@ -25,6 +25,8 @@ const stop = (): void => running.forEach((child) => child.kill('SIGTERM'));
 
 /** What each program writes once it can be used. */
 const READY = /Local services at|Local:\s+http/;
+/** What a build tells of the files it made: pages of it, which nobody reads. */
+const FILE_LIST = /^\s*$|^[^│]*\|.*(Raw size|kB|bytes|MB)|more lazy chunks|^NOTE: Raw file sizes/;
 
 for (const [name, [PORT, ...args]] of Object.entries(commands)) {
   const env = { ...process.env, PORT: String(PORT), DATA };
@@ -32,7 +34,7 @@ for (const [name, [PORT, ...args]] of Object.entries(commands)) {
   running.push(child);
   for (const stream of [child.stdout, child.stderr]) {
     createInterface({ input: stream }).on('line', (line) => {
-      console.log(`${name.padEnd(8)} | ${line}`);
+      if (!FILE_LIST.test(line)) console.log(`${name.padEnd(8)} | ${line}`);
       if (READY.test(line) && starting.delete(name) && !starting.size) tellAddresses();
     });
   }
@@ -49,7 +51,8 @@ function tellAddresses(): void {
   console.log(`
   The app       ${addresses.app}
   The admin     ${addresses.admin}
-  The services  ${addresses.services}${hasPhone ? `\n  The phone app ${addresses.phone}` : ''}
+  The services  ${addresses.services}
+  Their outbox  ${addresses.services}outbox (letters, such as invitations)${hasPhone ? `\n  The phone app ${addresses.phone}` : ''}
 
   Sign in as any of the sample people. Ctrl-C ends all of them.
 `);

@@ -44,7 +44,7 @@ export const people: Record<string, Json[]> = {
     actor(3, 'Maj Holm', 'Builds applets for Nordvik IF', 'en-GB'),
     actor(4, 'Elias Ek', 'Uses applets, has no subscription'),
     person(5, 'Britt Sandell'),
-    person(6, 'Karim Nilsson'),
+    person(6, 'Karim Nilsson', { sub: 'karim', role: 'Has been invited by e-mail', isNew: true }),
     person(7, 'Ingrid Dahl'),
     person(8, 'Tove Palm'),
     person(9, 'Leo Grahn'),
