@@ -206,3 +206,24 @@ test('the canvas shows the files that a media widget is set to, also new ones', 
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
   await expect(canvas.getByRole('link')).toHaveText(['c.pdf']);
 });
+
+test('a gallery opens the picture that was pressed', async ({ page, addresses, door, signInAs }) => {
+  const widget = { selector: 'media-widget', name: 'Media', icon: 'fa-cube' };
+  const settings = JSON.stringify({ viewMode: 'images-gallery' });
+  const widgets = [{ widget, targetContainer: 'Container1', sortOrder: 1, settings }];
+  const object = { appletObjectGuid: 'o-1', name: 'Home', url: 'home', layoutTemplateId: 11, widgets };
+  const files = ['moorings', 'evening', 'icon'].map((name) => ({
+    name,
+    fileName: name,
+    fileType: 1,
+    filePath: `{origin}/pictures/cafe-${name}.svg`,
+  }));
+  const applet = await putFiles(door, files, [object]);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/objects/o-1`);
+  await page.getByRole('button', { name: 'Preview' }).click();
+  await page.getByRole('button', { name: 'evening' }).click();
+  const gallery = page.getByRole('dialog').filter({ hasText: '2 / 3' });
+  await expect(gallery.getByRole('img', { name: 'evening' })).toBeInViewport({ ratio: 0.5 });
+  await expect(gallery.getByRole('img', { name: 'moorings' })).not.toBeInViewport();
+});

@@ -28,6 +28,42 @@ function findFaults(): string[] {
   return faults;
 }
 
+test('an applet that is still bare has its menu on every screen, beside its words and tables', async ({
+  page,
+  door,
+}) => {
+  const row = Array.from({ length: 7 }, (_, hour) => `<td>${hour + 8}.00–${hour + 9}.00</td>`).join('');
+  const content = `<h1>Welcome</h1><table><tbody><tr>${row}</tr></tbody></table>`;
+  const widgets = [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 1, settings: { textName: 'a' } }];
+  const objects = [{ name: 'Home', url: 'home', layoutTemplateId: 11, texts: [{ name: 'a', content }], widgets }];
+  const settings = { navigation: true, navigationMenu: true, topnavbar: true };
+  const templates = applets.map((_, index) => ({
+    layoutTemplateId: 91 + index,
+    settings: { ...settings, cssFile: `applet${index + 1}.css` },
+  }));
+  await door.put({
+    layouttemplates: templates,
+    applets: templates.map(({ layoutTemplateId: webLayoutTemplateId }, index) => ({
+      name: 'New',
+      url: `new-${index + 1}`,
+      subscriptionId: 1,
+      objects,
+      portal: { publishOnWeb: true, webLayoutTemplateId },
+    })),
+  });
+  for (const index of applets.keys()) {
+    await page.goto(`#/new-${index + 1}/home`);
+    await expect(page.locator(`link[href*="applet${index + 1}.css"]`)).toBeAttached();
+    for (const width of [390, 768, 769]) {
+      await page.setViewportSize({ width, height: 844 });
+      await expect.poll(() => page.evaluate(findFaults), `template ${index + 1}, ${width} px`).toEqual([]);
+      const entry = page.locator('navigation').getByRole('link', { name: 'Home' });
+      const toggle = page.getByRole('button', { name: 'Menu' });
+      await expect(entry.or(toggle).filter({ visible: true }).first()).toBeVisible();
+    }
+  }
+});
+
 for (const [index, url] of applets.entries()) {
   test(`every page of ${url} fits the phone and the desk`, async ({ page, addresses }) => {
     await page.goto(`#/${url}`);

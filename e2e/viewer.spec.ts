@@ -53,6 +53,34 @@ test('an applet opens on its start object, and other objects follow without load
   expect(requests.filter((request) => request.includes('api/applets/details/shop'))).toHaveLength(1);
 });
 
+test('an animated applet waits for the next object, and then changes them', async ({ page, door }) => {
+  const objects = ['home', 'other'].map((url) => ({
+    name: url,
+    url,
+    layoutTemplateId: 11,
+    widgets: [textWidget('a')],
+    texts: [text('a', `<h1>This is ${url}</h1>`)],
+  }));
+  const animation = 'slideInRight;slideOutLeft';
+  await door.put({ applets: [{ name: 'Shop', url: 'shop', subscriptionId: 1, animation, objects }] });
+  await page.goto('#/shop/home');
+  const [home, other] = ['home', 'other'].map((name) => page.getByRole('heading', { name: `This is ${name}` }));
+  await expect(home!).toBeInViewport();
+  let answer = () => {};
+  const isAsked = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/api/appletobjects/details/other**', async (route) => {
+    await isAsked;
+    await route.continue();
+  });
+  await page.evaluate(() => (location.hash = '#/shop/other'));
+  await expect(page.locator('#other[aria-busy=true]')).toBeAttached();
+  await expect(home!).toBeInViewport();
+  answer();
+  await expect(other!).toBeInViewport({ ratio: 1 });
+  await expect(home!).not.toBeInViewport();
+  await expect(home!).toBeHidden();
+});
+
 test('a name may hold what addresses use themselves, and a text may lead to places of its own', async ({
   page,
   addresses,

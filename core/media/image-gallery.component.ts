@@ -22,8 +22,8 @@ export class ImageGalleryComponent {
   protected open(index: number): void {
     this.index.set(index);
     this.isOpen.set(true);
-    // The keyboard goes to what the dialog holds when it opens.
-    afterNextRender(() => this.dialog().nativeElement.showModal(), { injector: this.injector });
+    // The keyboard goes to what the dialog holds when it opens; the slides turn to their picture once they have a width.
+    afterNextRender({ write: () => this.dialog().nativeElement.showModal() }, { injector: this.injector });
   }
   protected close(): void {
     this.dialog().nativeElement.close();

@@ -7,6 +7,7 @@ import {
   linkedSignal,
   resource,
   untracked,
+  viewChildren,
   ViewEncapsulation,
 } from '@angular/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
@@ -33,7 +34,11 @@ const SCROLLED_PX = 50;
   selector: 'velko-applet',
   imports: [AppletObjectDetailComponent],
   templateUrl: './applet.component.html',
-  styleUrl: '../../../assets/templates/object/object-base.css', // here, since other pages show no objects
+  styleUrls: [
+    '../../../assets/templates/object/object-base.css', // here, since other pages show no objects
+    '../../../viewer/styles/object-changes.css',
+    './applet.component.css',
+  ],
   encapsulation: ViewEncapsulation.None,
   host: { '(window:scroll)': 'onScroll()' },
 })
@@ -84,6 +89,7 @@ export class AppletComponent {
     source: this.wanted,
     computation: (url, before) => showObject(url, this.animation().length > 0, before?.value ?? []),
   });
+  private readonly details = viewChildren(AppletObjectDetailComponent);
 
   constructor() {
     effect(() => {
@@ -101,7 +107,7 @@ export class AppletComponent {
       untracked(() => this.metadata.addMetaData());
     });
     effect((onCleanup) => {
-      if (!this.views().some(({ isLeaving }) => isLeaving)) return;
+      if (!this.views().some(({ isLeaving }) => isLeaving) || this.details().at(-1)?.isLoading()) return;
       const removeLeaving = () => this.views.update((views) => views.filter(({ isLeaving }) => !isLeaving));
       const timer = setTimeout(removeLeaving, LEAVING_MS);
       onCleanup(() => clearTimeout(timer));

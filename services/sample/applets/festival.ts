@@ -135,4 +135,5 @@ export const festival: AppletSample = {
       ],
     },
   ],
+  more: { animation: 'slideInUp;fadeOut' },
 };

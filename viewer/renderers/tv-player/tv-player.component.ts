@@ -30,7 +30,7 @@ const SHORTEST_S = 1;
   selector: 'tv-player',
   imports: [AppletObjectDetailComponent, LoaderComponent],
   templateUrl: './tv-player.component.html',
-  styleUrl: './tv-player.component.css',
+  styleUrls: ['./tv-player.component.css', '../../styles/object-changes.css'],
   encapsulation: ViewEncapsulation.None,
 })
 export class TvPlayerComponent {
