@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import type { Store } from './engine/store.ts';
+import type { Records } from './engine/records.ts';
 import { escape, languageOf, page } from './page.ts';
 
 export interface Letter {
@@ -14,7 +14,7 @@ interface SentLetter extends Letter {
 }
 
 /** Nobody sends real mail here: letters are kept, and shown on a page. */
-export function sendLetter(store: Store, letter: Letter): void {
+export function sendLetter({ store }: Records, letter: Letter): void {
   store.save('letters', store.nextId('letters'), { ...letter, sentDate: new Date().toISOString() });
 }
 
@@ -33,7 +33,7 @@ const style = `<style>
 </style>`;
 
 /** Shows the letters, the newest first. */
-export function addOutbox(app: FastifyInstance, store: Store, places: Readonly<Record<string, string>>): void {
+export function addOutbox(app: FastifyInstance, { store }: Records, places: Readonly<Record<string, string>>): void {
   const addressOf = (address: string) => address.replace(/^\{(\w+)\}/, (_, place: string) => places[place] ?? '');
   app.get('/outbox', async ({ headers }, reply) => {
     const language = languageOf(headers['accept-language']);

@@ -117,7 +117,7 @@ export async function createServices(options: Options): Promise<FastifyInstance>
     });
   }
   addChat(app, api, write);
-  addOutbox(app, api.store, places);
+  addOutbox(app, api, places);
   addOutsidePages(app);
   return app;
 }

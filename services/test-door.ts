@@ -32,6 +32,7 @@ export function addTestDoor(app: FastifyInstance, api: Api, identity: Identity, 
     return {};
   });
   app.get('/test/requests', async () => heard);
+  app.get('/test/letters', async () => api.store.all('letters'));
   app.get<{ Params: { person: string } }>('/test/sign-in/:person', async ({ params }, reply) =>
     reply.header('set-cookie', `${SAMPLE_PERSON_COOKIE}=${encodeURIComponent(params.person)}; Path=/`).send({}),
   );

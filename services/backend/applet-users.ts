@@ -36,7 +36,7 @@ function sendInvitation(call: Call): Json {
   const [invitation, ...more] = [first, ...(query['sendAllApplets'] === 'true' ? others : [])].map((user) =>
     api.update('appletusers', user, invited(call)),
   );
-  sendLetter(api.store, appletLetter([invitation!, ...more], api));
+  sendLetter(api, appletLetter([invitation!, ...more], api));
   return api.expand('appletusers', invitation!, call, call.includes);
 }
 

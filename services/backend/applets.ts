@@ -15,8 +15,8 @@ import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
 import { copyObject } from './objects.ts';
 import { memberships, requireMember } from './members.ts';
-import { hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
-import { freeUrl } from './urls.ts';
+import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
+import { freeUrl, urlFor } from './urls.ts';
 
 /** One layout record for each way in which an applet is published. */
 const channelRecord = (record: string, templates: readonly string[] = ['layoutTemplate']): Resource => ({
@@ -24,7 +24,7 @@ const channelRecord = (record: string, templates: readonly string[] = ['layoutTe
   parent: 'applets',
   isSingle: true,
   relations: Object.fromEntries(templates.map((name) => [name, one('layouttemplates', `${name}Id`)])),
-  guard: ofPlugin('publishing'),
+  guard: asPart(ofPlugin('publishing')),
 });
 
 function isPublished(applet: Json, { api, query }: Call): boolean {
@@ -151,14 +151,11 @@ export const applets: Record<string, Resource> = {
       };
       const values: Json = { ...before, ...applet };
       if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An applet needs a name');
-      const wanted = String(values['url'] ?? 'auto');
-      const taken = api.where('applets', 'url', wanted).some((other) => other['appletId'] !== before?.['appletId']);
-      if (taken) throw new Refusal(409, `Another applet has the address "${wanted}"`);
-      const url = wanted === 'auto' || !wanted ? freeUrl(api, 'applets', String(values['name'])) : wanted;
+      const isRival = (other: Json) => other['appletId'] !== before?.['appletId'];
       return {
         ...applet,
         ...(logoType ? { logotype: logoType } : {}), // the admin's own spelling of a new one
-        url,
+        url: urlFor(api, 'applets', values, isRival, 'applet'),
         startAppletObjectId: Number(values['startAppletObjectId']) || null,
         coverImagePortraitThumbnail: values['coverImagePortrait'],
         coverImageLandscapeThumbnail: values['coverImageLandscape'],
@@ -198,7 +195,7 @@ export const applets: Record<string, Resource> = {
     record: 'AppletSEO',
     parent: 'applets',
     isSingle: true,
-    guard: ofPlugin('seo'),
+    guard: asPart(ofPlugin('seo')),
   },
 
   plugins: { record: 'Plugin', order: 'sortOrder', guard: onlyRead, derive: inLanguage },

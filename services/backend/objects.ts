@@ -14,7 +14,7 @@ import type { Json } from '../engine/store.ts';
 import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
 import { asPart, ofPlugin, onlyRead, requireRight } from './rights.ts';
-import { freeUrl } from './urls.ts';
+import { freeUrl, urlFor } from './urls.ts';
 
 /** The type of a link that arrives from its target's side; none is stored with it. */
 const INCOMING = 99;
@@ -162,10 +162,6 @@ export const objects: Record<string, Resource> = {
       if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An object needs a name');
       const isRival = (other: Json) =>
         other['appletId'] === values['appletId'] && other['appletObjectId'] !== before?.['appletObjectId'];
-      const wanted = String(values['url'] || 'auto');
-      if (api.where('appletobjects', 'url', wanted).some(isRival)) {
-        throw new Refusal(409, `Another object of this applet has the address "${wanted}"`);
-      }
       const picture = values['coverImageFileName'];
       const isSame = (picture || '') === (before?.['coverImageFileName'] || '');
       const cover = isSame ? values['coverImage'] : picture && `{origin}/files/${picture}`;
@@ -174,7 +170,7 @@ export const objects: Record<string, Resource> = {
         ...(before ? {} : { layoutTemplateId: plain?.['layoutTemplateId'] }),
         ...object,
         ...accessFlags(api.get('applets', values['appletId']), object, call, before),
-        url: wanted === 'auto' ? freeUrl(api, 'appletobjects', String(values['name']), isRival) : wanted,
+        url: urlFor(api, 'appletobjects', values, isRival, 'object of this applet'),
         coverImage: cover || null,
         coverImageThumbnail: cover || null,
       };
@@ -186,9 +182,14 @@ export const objects: Record<string, Resource> = {
     record: 'AppletObjectPortal',
     parent: 'appletobjects',
     isSingle: true,
-    guard: ofPlugin('publishing'),
+    guard: asPart(ofPlugin('publishing')),
   },
-  appletobjectseo: { record: 'AppletObjectSEO', parent: 'appletobjects', isSingle: true, guard: ofPlugin('seo') },
+  appletobjectseo: {
+    record: 'AppletObjectSEO',
+    parent: 'appletobjects',
+    isSingle: true,
+    guard: asPart(ofPlugin('seo')),
+  },
 
   layouttemplates: {
     record: 'LayoutTemplate',

@@ -123,6 +123,11 @@ it('keeps who may enter as it is for those who may not say so', () => {
   expect(ask(ADMINISTRATOR, 'PUT', 'appletobjects/o', closed)).toMatchObject(closed);
 });
 
+it('gives out no address that the app itself uses', () => {
+  expect(ask(OWNER, 'POST', 'applets', { SubscriptionId: 1, Name: 'About' })).toMatchObject({ url: 'about-2' });
+  expect(ask(OWNER, 'POST', 'appletobjects', { AppletId: 1, Name: 'Us', Url: 'user' })).toBe(409);
+});
+
 it('leaves the customer’s account to who runs it', () => {
   const subscription = api.get('subscriptions', 1)!['subscriptionGuid'];
   expect(answered(`subscriptionmembers/${subscription}`)).toEqual([OWNER, ADMINISTRATOR, WORKER]);

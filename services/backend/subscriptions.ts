@@ -87,7 +87,7 @@ export const subscriptions: Record<string, Resource> = {
           throw new Refusal(400, 'The invitation has been answered');
         }
         const invitation = api.update('subscriptionmembers', member, invited(call));
-        sendLetter(api.store, memberLetter(invitation, api));
+        sendLetter(api, memberLetter(invitation, api));
         return api.expand('subscriptionmembers', invitation, call, call.includes);
       },
     },

@@ -21,5 +21,5 @@ export function fillWithSamples(api: Api): void {
       .filter(isInvited)
       .map((invitation) => appletLetter([invitation], api)),
   ];
-  for (const letter of letters) sendLetter(api.store, letter);
+  for (const letter of letters) sendLetter(api, letter);
 }
