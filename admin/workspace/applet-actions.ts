@@ -3,6 +3,7 @@ import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { DeletionService } from '@velko/core/lists/deletion.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { Applet } from '@velko/records/applet';
 
@@ -12,6 +13,7 @@ export class AppletActions {
   private readonly appletService = inject(AppletService);
   private readonly objectService = inject(AppletObjectService);
   private readonly auth = inject(AuthService);
+  private readonly deletion = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
   private readonly notifications = inject(NotificationService);
 
@@ -30,11 +32,12 @@ export class AppletActions {
     return this.notifications.report(copy, 'applet-detail.component.ts.The applet has been copied');
   }
 
-  async delete({ appletGuid }: Applet): Promise<boolean> {
-    if (!(await this.dialogs.confirmDelete('applet-detail.component.html.Do you want to delete this applet?')))
-      return false;
-    const success = 'applet-detail.component.ts.The applet has been deleted';
-    return this.notifications.report(this.appletService.deleteApplet(appletGuid), success);
+  delete({ appletGuid }: Applet): Promise<boolean> {
+    return this.deletion.delete({
+      question: 'applet-detail.component.html.Do you want to delete this applet?',
+      success: 'applet-detail.component.ts.The applet has been deleted',
+      request: () => this.appletService.deleteApplet(appletGuid),
+    });
   }
 
   /** Copies all objects of another applet into this one. */

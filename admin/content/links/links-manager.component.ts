@@ -2,9 +2,9 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import type { Protocol } from '@velko/core/forms/external-address';
+import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
 import { AppletActions } from '../../workspace/applet-actions';
@@ -29,8 +29,8 @@ const TABS = [
 export class LinksManagerComponent {
   private readonly actions = inject(AppletActions);
   private readonly linkService = inject(AppletObjectLinkService);
+  private readonly deletion = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
-  private readonly notifications = inject(NotificationService);
 
   readonly object = input.required<AppletObject>();
 
@@ -69,10 +69,12 @@ export class LinksManagerComponent {
     if (isSaved) list.reload();
   }
   protected async onDeleteLink({ appletObjectLinkGuid }: AppletObjectLink): Promise<void> {
-    const list = this.list();
-    if (!(await this.dialogs.confirmDelete('links.component.html.Do you want to delete this link?'))) return;
-    const success = 'links.component.ts.The link has been deleted';
-    if (await this.notifications.report(this.linkService.deleteLink(appletObjectLinkGuid), success)) list.reload();
+    await this.deletion.delete({
+      question: 'links.component.html.Do you want to delete this link?',
+      success: 'links.component.ts.The link has been deleted',
+      request: () => this.linkService.deleteLink(appletObjectLinkGuid),
+      list: this.list(),
+    });
   }
 
   private toRow(link: AppletObjectLink) {

@@ -1,6 +1,6 @@
 import { inject, Injectable, linkedSignal, signal } from '@angular/core';
-import { DialogService } from '@velko/core/dialogs/dialog.service';
 import type { Protocol } from '@velko/core/forms/external-address';
+import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletMenuItem } from '@velko/records/applet-menu';
@@ -15,7 +15,7 @@ import { MenuNode } from './menu-node';
 export class MenuEditor {
   private readonly actions = inject(AppletActions);
   private readonly menuService = inject(AppletMenuService);
-  private readonly dialogs = inject(DialogService);
+  private readonly deletion = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
   private readonly applet = inject(AppletWorkspace).applet;
   private readonly appletGuid = () => this.applet().appletGuid;
@@ -71,10 +71,10 @@ export class MenuEditor {
     const question = hasChildren()
       ? 'applet-menu.component.html.Do you want to delete this menu item and all below it?'
       : 'applet-menu.component.html.Do you want to delete this menu item?';
-    if (!item || !parent || !(await this.dialogs.confirmDelete(question))) return;
-    const deleted = this.menuService.deleteMenuItem(item.appletMenuItemGuid);
+    if (!item || !parent) return;
     const success = 'applet-menu.component.ts.The menu item has been deleted';
-    if (!(await this.notifications.report(deleted, success))) return;
+    const request = () => this.menuService.deleteMenuItem(item.appletMenuItemGuid);
+    if (!(await this.deletion.delete({ question, success, request }))) return;
     this.opened.set(undefined);
     await this.read(parent);
   }

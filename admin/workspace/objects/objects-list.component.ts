@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
-import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { DeletionService } from '@velko/core/lists/deletion.service';
 import { TagFilterComponent, tickedTags } from '@velko/core/lists/tag-filter.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletObject } from '@velko/records/applet-object';
@@ -21,7 +21,7 @@ import { publishedAddress } from '../published-address';
 })
 export class ObjectsListComponent {
   private readonly objectService = inject(AppletObjectService);
-  private readonly dialogs = inject(DialogService);
+  private readonly deletion = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
   private readonly area = inject(AppletArea);
@@ -61,10 +61,12 @@ export class ObjectsListComponent {
     if (await this.notifications.report(copy, success)) this.objects.reload();
   }
   protected async onDeleteObject(guid: string): Promise<void> {
-    const question = 'objects-list.component.html.Do you want to delete this object?';
-    if (!(await this.dialogs.confirmDelete(question))) return;
-    const success = 'objects-list.component.ts.The object has been deleted';
-    if (await this.notifications.report(this.objectService.deleteObject(guid), success)) this.objects.reload();
+    await this.deletion.delete({
+      question: 'objects-list.component.html.Do you want to delete this object?',
+      success: 'objects-list.component.ts.The object has been deleted',
+      request: () => this.objectService.deleteObject(guid),
+      list: this.objects,
+    });
   }
 
   private toItem(object: AppletObject): PictureItem {

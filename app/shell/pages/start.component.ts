@@ -1,4 +1,4 @@
-import { Component, inject, linkedSignal, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { address, query } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
@@ -29,11 +29,8 @@ export class StartComponent {
   protected readonly dt = Date.now();
   /** A new one for each search; the first has no term. */
   private readonly search = signal<{ readonly term?: string }>({});
-  protected readonly found = loaded(this.search, ({ term }) => this.searchApplets(term));
-  /** The last answer stays until the next one is there. */
-  protected readonly applets = linkedSignal<Applet[] | undefined, Applet[]>({
-    source: this.found.value,
-    computation: (now, before) => now ?? before?.value ?? [],
+  protected readonly applets = loaded(this.search, ({ term }) => this.searchApplets(term), [], {
+    keepsLast: () => true,
   });
 
   constructor() {

@@ -2,12 +2,12 @@ import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { DeletionService } from '@velko/core/lists/deletion.service';
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { TagFilterComponent, tickedTags } from '@velko/core/lists/tag-filter.component';
 import { fileGlyph } from '@velko/core/media/file-label.component';
-import { NotificationService } from '@velko/core/notifications/notification.service';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import { FilterPipe } from '@velko/core/pipes/filter.pipe';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
@@ -38,8 +38,8 @@ import { FileUploads } from './file-uploads';
 })
 export class FilesListSharedComponent {
   private readonly fileService = inject(AppletFileService);
+  private readonly deletion = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
-  private readonly notifications = inject(NotificationService);
   private readonly uploads = inject(FileUploads);
 
   readonly archive = input.required<FileArchive>();
@@ -83,9 +83,11 @@ export class FilesListSharedComponent {
     if (changed) this.files.reload();
   }
   protected async onDelete({ appletFileGuid }: AppletFile): Promise<void> {
-    const question = 'files-list-shared.component.html.Do you want to delete this file?';
-    if (!(await this.dialogs.confirmDelete(question))) return;
-    const success = 'files-list-shared.component.ts.The file has been deleted';
-    if (await this.notifications.report(this.fileService.deleteFile(appletFileGuid!), success)) this.files.reload();
+    await this.deletion.delete({
+      question: 'files-list-shared.component.html.Do you want to delete this file?',
+      success: 'files-list-shared.component.ts.The file has been deleted',
+      request: () => this.fileService.deleteFile(appletFileGuid!),
+      list: this.files,
+    });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal, ViewEncapsulation } from '@angular/core';
+import { Component, computed, inject, input, signal, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { address, query } from '@velko/core/api/address';
 import { loaded } from '@velko/core/lists/loaded';
@@ -41,10 +41,7 @@ export class SearchComponent {
     const values = { searchTerm, useFreeTextSearch: `${!!this.allowFreeTextSearch()}`, publishingChannel };
     return address`api/appletobjects/${applet.url}` + query(values);
   });
-  protected readonly answer = loaded(this.path, (path) => this.program.get<AppletObject[]>(path));
-  /** The last results stay until others are there. */
-  protected readonly objects = linkedSignal<{ isSearch: boolean; found?: AppletObject[] }, readonly AppletObject[]>({
-    source: () => ({ isSearch: !!this.path(), found: this.answer.value() }),
-    computation: ({ isSearch, found }, before) => (isSearch ? (found ?? before?.value ?? []) : []),
+  protected readonly objects = loaded(this.path, (path) => this.program.get<AppletObject[]>(path), [], {
+    keepsLast: () => true,
   });
 }

@@ -1,0 +1,28 @@
+import { inject, Injectable } from '@angular/core';
+import { DialogService } from '../dialogs/dialog.service';
+import { NotificationService } from '../notifications/notification.service';
+import type { Loaded } from './loaded';
+
+export interface Deletion {
+  /** Translation keys: what is asked, and the toast when it is done. */
+  readonly question: string;
+  readonly success: string;
+  readonly request: () => Promise<unknown>;
+  /** Held the record, and is read again. */
+  readonly list?: Pick<Loaded<unknown>, 'reload'>;
+}
+
+/** Deletes a record as all lists do: asks, sends, tells how it went. */
+@Injectable({ providedIn: 'root' })
+export class DeletionService {
+  private readonly dialogs = inject(DialogService);
+  private readonly notifications = inject(NotificationService);
+
+  /** True once the record is gone. */
+  async delete({ question, success, request, list }: Deletion): Promise<boolean> {
+    if (!(await this.dialogs.confirmDelete(question))) return false;
+    const isGone = await this.notifications.report(request(), success);
+    if (isGone) list?.reload();
+    return isGone;
+  }
+}

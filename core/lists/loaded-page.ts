@@ -1,0 +1,65 @@
+import { computed, debounced, linkedSignal, type Signal, signal, type WritableSignal } from '@angular/core';
+import { type Loaded, loaded } from './loaded';
+
+/** One page of a list, and how many records there are in all. */
+export interface Page<T> {
+  readonly items: readonly T[];
+  readonly totalItems: number;
+}
+export interface PageQuery {
+  readonly search: string;
+  /** Counted from 1. */
+  readonly page: number;
+  readonly pageSize: number;
+}
+export interface LoadedPage<T> extends Pick<Loaded<readonly T[]>, 'isLoading' | 'hasFailed' | 'reload'> {
+  readonly items: Signal<readonly T[]>;
+  readonly totalItems: Signal<number>;
+  readonly pageSize: number;
+  readonly page: WritableSignal<number>;
+  /** As it is typed: `<list-frame [(search)]="contacts.search">`. */
+  readonly search: WritableSignal<string>;
+}
+const PAUSE_MS = 300;
+
+/**
+ * A list of many thousands, read page by page and searched where it is stored. A search is sent once the member pauses,
+ * and begins on the first page, as does another `key` (a filter, another register).
+ */
+export function loadedPage<K, T>(
+  key: () => K | undefined,
+  read: (key: K, query: PageQuery) => Promise<Page<T>>,
+  pageSize = 50,
+): LoadedPage<T> {
+  const current = computed(key);
+  const search = signal('');
+  const typed = debounced(search, PAUSE_MS);
+  const term = computed(() => typed.value().trim());
+  const page = linkedSignal({ source: () => [current(), term()], computation: () => 1 });
+  const query = computed(() => {
+    const now = current();
+    return now === undefined ? undefined : { key: now, search: term(), page: page() };
+  });
+
+  const answer = loaded<{ key: K; search: string; page: number }, Page<T>>(
+    query,
+    async ({ key, search, page: asked }) => {
+      const found = await read(key, { search, page: asked, pageSize });
+      // The last record of the last page was deleted
+      if (!found.items.length && found.totalItems && asked > 1) page.set(Math.ceil(found.totalItems / pageSize));
+      return found;
+    },
+    { items: [], totalItems: 0 },
+    { keepsLast: (now, before) => now.key === before.key },
+  );
+  return {
+    items: computed(() => answer.value().items),
+    totalItems: computed(() => answer.value().totalItems),
+    isLoading: computed(() => answer.isLoading() || typed.isLoading()),
+    hasFailed: answer.hasFailed,
+    reload: answer.reload,
+    pageSize,
+    page,
+    search,
+  };
+}
