@@ -13,6 +13,7 @@ import {
 import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { ignoreSecondPresses } from '@velko/core/forms/second-press';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { provideTranslations } from '@velko/core/translation/translation.service';
@@ -30,6 +31,7 @@ const culture = readCulture();
 localStore.setItem('userCulture', culture);
 document.documentElement.lang = culture;
 registerLocaleData(localeSv);
+ignoreSecondPresses();
 
 void bootstrapApplication(AdminAppComponent, {
   providers: [
@@ -39,7 +41,7 @@ void bootstrapApplication(AdminAppComponent, {
       adminRoutes,
       withHashLocation(),
       withComponentInputBinding(),
-      withRouterConfig({ paramsInheritanceStrategy: 'always' }),
+      withRouterConfig({ paramsInheritanceStrategy: 'always', canceledNavigationResolution: 'computed' }),
       withNavigationErrorHandler(({ error }) => inject(NotificationService).toastrError(error)),
     ),
     provideTranslations(dictionaries, culture),

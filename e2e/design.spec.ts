@@ -56,6 +56,7 @@ test('a member who may edit the design gives it images, colours and rules, and t
   await color.fill('#0b6370');
   await expect(page.locator('.phone')).toHaveCSS('--link', '#0b6370');
   await page.getByRole('link', { name: 'CSS' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('link', { name: 'Colors' }).click();
   await expect(color).toHaveValue('#E99619'); // what was not saved is gone
   await color.fill('#0b6370');

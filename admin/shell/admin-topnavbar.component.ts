@@ -1,8 +1,9 @@
-import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { Component, computed, effect, inject, untracked, viewChildren } from '@angular/core';
 import { RouterLink, RouterLinkActive } from '@angular/router';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
+import { closeMenusAfterNavigation } from '@velko/core/routing/close-menus';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { MemberRole } from '@velko/records/user';
 import { APP_CONFIG } from '../app-config';
@@ -31,7 +32,10 @@ export class AdminTopnavbarComponent {
   protected readonly isAdministrator = computed(() => this.member()?.role === MemberRole.SubscriptionAdministrator);
   private readonly userGuid = computed(() => this.user()?.userGuid);
 
+  private readonly menus = viewChildren(NgbDropdown);
+
   constructor() {
+    closeMenusAfterNavigation(this.menus);
     effect(() => {
       if (this.userGuid()) untracked(() => void this.getInvitations()); // the answer changes the user
     });

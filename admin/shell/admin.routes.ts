@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { leavingAsks } from '@velko/core/panes/unsaved-work.service';
 import { SubscriptionAuthorizeComponent } from '../subscriptions/subscription-authorize.component';
 import { AdminBasicLayoutComponent } from './admin-basic-layout.component';
 import { AdminBlankLayoutComponent } from './admin-blank-layout.component';
@@ -17,24 +18,34 @@ const kit: Routes = ngDevMode
 export const adminRoutes: Routes = [
   {
     path: '',
-    component: AdminBasicLayoutComponent,
     canActivate: [AuthGuard],
     children: [
       {
-        path: 'applets',
-        canMatch: [AppletsGuard], // before the addresses below it are looked up
-        loadChildren: () => import('../workspace/applets.routes').then((m) => m.appletsRoutes()),
+        path: '',
+        component: AdminBasicLayoutComponent,
+        ...leavingAsks,
+        children: [
+          {
+            path: 'applets',
+            canMatch: [AppletsGuard], // before the addresses below it are looked up
+            loadChildren: () => import('../workspace/applets.routes').then((m) => m.appletsRoutes()),
+          },
+          ...kit,
+          { path: 'subscription-authorize', component: SubscriptionAuthorizeComponent },
+          { path: 'subscriptions', loadComponent: subscriptions },
+          {
+            path: 'subscriptions/:subscriptionGuid',
+            children: [{ path: '**', loadComponent: comingSoon }],
+            data: { name: 'topnavbar.component.html.Subscription' },
+          },
+          {
+            path: 'notifications',
+            loadComponent: comingSoon,
+            data: { name: 'topnavbar.component.html.Notifications' },
+          },
+          { path: 'invitations', loadComponent: comingSoon, data: { name: 'topnavbar.component.html.Invitations' } },
+        ],
       },
-      ...kit,
-      { path: 'subscription-authorize', component: SubscriptionAuthorizeComponent },
-      { path: 'subscriptions', loadComponent: subscriptions },
-      {
-        path: 'subscriptions/:subscriptionGuid',
-        children: [{ path: '**', loadComponent: comingSoon }],
-        data: { name: 'topnavbar.component.html.Subscription' },
-      },
-      { path: 'notifications', loadComponent: comingSoon, data: { name: 'topnavbar.component.html.Notifications' } },
-      { path: 'invitations', loadComponent: comingSoon, data: { name: 'topnavbar.component.html.Invitations' } },
     ],
   },
   { path: '**', component: AdminBlankLayoutComponent, canActivate: [AuthGuard] },

@@ -29,7 +29,7 @@ import { WidgetMover } from './widget-mover';
           (cdkDragStarted)="mover.onStarted(kind)"
           (cdkDragMoved)="mover.onMoved($event)"
           (cdkDragEnded)="mover.onEnded($event)"
-          (click)="onPress($event, kind)"
+          (click)="edited.addWidget(kind)"
         >
           <i class="fa {{ kind.icon }}"></i>{{ kind.name }}
           <span *cdkDragPreview class="widget-chip" [hidden]="!mover.dragged()"
@@ -58,9 +58,4 @@ export class WidgetPaletteComponent {
       Object.hasOwn(kinds, selector) && (!pluginId || installed.includes(pluginId));
     return this.answer.value().filter(canUse);
   });
-
-  /** A double click means one widget, not two. */
-  protected onPress({ detail }: MouseEvent, kind: Widget): void {
-    if (detail < 2) void this.edited.addWidget(kind);
-  }
 }

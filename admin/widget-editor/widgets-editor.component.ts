@@ -2,6 +2,7 @@ import { Component, computed, inject, signal, viewChildren, ViewEncapsulation } 
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
 import { colorVariables } from '@velko/viewer/styles/applet-look';
 import { AppletWorkspace } from '../workspace/applet-workspace';
@@ -60,7 +61,7 @@ export class WidgetsEditorComponent {
   protected readonly selectedFrame = computed(() => this.frames().find((frame) => frame.isSelected()));
 
   constructor() {
-    this.workspace.reportChanges(this.edited.hasChanges);
+    unsavedWork(this.edited);
   }
 
   /** Whoever works with the keyboard is back at the widget. */

@@ -1,10 +1,11 @@
-import { Component, computed, DestroyRef, inject } from '@angular/core';
+import { Component, computed, DestroyRef, inject, viewChildren } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router, RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { closeMenusAfterNavigation } from '@velko/core/routing/close-menus';
 import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
 import { APP_CONFIG } from '../app-config';
 import { PageHeadComponent } from '../shell/page-head.component';
@@ -48,7 +49,10 @@ export class AppletDetailComponent {
   /** Asked for anew with each new record: a changed icon may have kept its address. */
   protected readonly icon = computed(() => this.applet().icon && `${this.applet().icon}?${Date.now()}`);
 
+  private readonly menus = viewChildren(NgbDropdown);
+
   constructor() {
+    closeMenusAfterNavigation(this.menus);
     breadCrumbs(() =>
       this.workspace.isOpen() ? [] : [{ name: 'applet-create.component.html.Applets', url: '/applets' }],
     );

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { AppletService } from '@velko/core/applets/applet.service';
+import type { Applet } from '@velko/records/applet';
 import type { AppletPlugin, PermissionRight } from '@velko/records/plugin';
 import { AppletWorkspace } from './applet-workspace';
 import { features } from './features';
@@ -33,13 +34,14 @@ export class AppletPlaces {
   private readonly rights = inject(AppletService);
   private readonly workspace = inject(AppletWorkspace);
 
-  /** The installed plug-ins that are open to reading, the groups of several, and the settings. */
-  readonly places = computed(() =>
-    this.workspace.isOpen() ? [...this.ofPlugins(), ...this.settings()].filter(hasScreens) : [],
-  );
+  readonly places = computed(() => (this.workspace.isOpen() ? this.of(this.workspace.applet()) : []));
 
-  private ofPlugins(): Place[] {
-    const applet = this.workspace.applet();
+  /** The installed plug-ins that are open to reading, the groups of several, and the settings. */
+  of(applet: Applet | undefined): Place[] {
+    return applet ? [...this.ofPlugins(applet), ...this.settings(applet)].filter(hasScreens) : [];
+  }
+
+  private ofPlugins(applet: Applet): Place[] {
     const installed = inOrder(applet.plugins).filter(({ selector }) =>
       this.rights.hasPluginPermission(applet, selector, 'read'),
     );
@@ -55,8 +57,7 @@ export class AppletPlaces {
       });
     return [...own, ...groups];
   }
-  private settings(): Place[] {
-    const applet = this.workspace.applet();
+  private settings(applet: Applet): Place[] {
     const may = (...any: PermissionRight[]) => any.some((right) => this.rights.hasPermission(applet, right));
     if (!may('read', 'edit', 'delete')) return [];
     const name = 'applet-detail.component.html.Settings';

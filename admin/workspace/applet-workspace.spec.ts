@@ -26,9 +26,14 @@ function start(): { workspace: AppletWorkspace; answers: Answers } {
   return { workspace: TestBed.inject(AppletWorkspace), answers };
 }
 
+const open = async (workspace: AppletWorkspace, guid: string) => {
+  await workspace.find(guid);
+  workspace.show();
+};
+
 it('saves two forms at once without one undoing the other, and keeps what the answers lack', async () => {
   const { workspace } = start();
-  await workspace.open('a1');
+  await open(workspace, 'a1');
   await Promise.all([workspace.save({ name: 'Café Lotsen' }), workspace.save({ css: 'b{}' })]);
   await workspace.reload();
   expect(workspace.applet()).toMatchObject({ name: 'Café Lotsen', css: 'b{}', domain: { domain: 'cafe.se' } });
@@ -38,7 +43,7 @@ it('saves two forms at once without one undoing the other, and keeps what the an
 it('never shows or sends a refused value again', async () => {
   const { workspace, answers } = start();
   const accept = answers['PUT api/applets/a1']!;
-  await workspace.open('a1');
+  await open(workspace, 'a1');
   delete answers['PUT api/applets/a1'];
   await expect(workspace.save({ url: 'taken' })).rejects.toThrow();
   expect(workspace.applet().url).toBeUndefined();
@@ -49,19 +54,19 @@ it('never shows or sends a refused value again', async () => {
 
 it('shows the applet that was asked for last, however the answers come', async () => {
   const { workspace } = start();
-  await Promise.all([workspace.open('a1'), workspace.open('a2')]);
+  await Promise.all([open(workspace, 'a1'), open(workspace, 'a2')]);
   expect(workspace.applet().name).toBe('Club');
 
-  await workspace.open('a1');
+  await open(workspace, 'a1');
   const late = workspace.save({ name: 'Latest' });
-  await workspace.open('a2');
+  await open(workspace, 'a2');
   await late;
   expect(workspace.applet().name).toBe('Club');
 });
 
 it('drops what it reads again when a save has overtaken it', async () => {
   const { workspace } = start();
-  await workspace.open('a1');
+  await open(workspace, 'a1');
   const reading = workspace.reload();
   await workspace.save({ name: 'Newer' });
   await reading;

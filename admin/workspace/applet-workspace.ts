@@ -3,6 +3,7 @@ import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
+import { fieldSaver } from '@velko/core/panes/field-saver';
 import type { Applet } from '@velko/records/applet';
 import { MemberRole } from '@velko/records/user';
 
@@ -19,7 +20,12 @@ export class AppletWorkspace {
   private readonly record = signal<Applet | undefined>(undefined);
   private readonly imports = signal(0);
   private wanted?: string;
-  private lastSave: Promise<unknown> = Promise.resolve();
+  /** What was read and is not shown yet: its page may still hold work that the member wants to keep. */
+  private coming?: { readonly applet?: Applet };
+  private readonly saveFields = fieldSaver<Applet>(
+    ({ appletGuid }) => this.appletService.getApplet(appletGuid),
+    (applet) => this.appletService.putApplet(applet),
+  );
 
   /** The current record. Features are shown only while there is one. */
   readonly applet = computed(() => this.record()!);
@@ -29,27 +35,34 @@ export class AppletWorkspace {
   /** What lists of the applet's objects are read by: `loaded(workspace.objectsKey, …)`. Changes with each import. */
   readonly objectsKey = computed(() => `${this.applet().appletGuid} ${this.imports()}`);
 
-  /** Reads the applet that the page is to show. False when there is none; a failure leaves the page without one. */
-  async open(appletGuid: string): Promise<boolean> {
+  /** Reads the applet of an address, and is false when there is none. The page keeps what it shows until `show`. */
+  async find(appletGuid: string): Promise<boolean> {
     this.wanted = appletGuid;
+    this.coming = undefined;
     if (this.isOpen() && this.applet().appletGuid === appletGuid) return true;
-    localStore.setItem('LastAppletGuid', appletGuid);
     this.hasFailed.set(false);
-    try {
-      const applet = await this.read(appletGuid);
-      if (applet && this.wanted === appletGuid) {
-        this.record.set(applet);
-        this.isOpen.set(true);
-      }
-      return !!applet;
-    } catch (failure) {
-      if (this.wanted === appletGuid) {
-        this.isOpen.set(false);
-        this.hasFailed.set(true);
-      }
+    const reading = this.read(appletGuid).catch((failure: unknown) => {
       this.notifications.toastrError(failure);
-      return true;
-    }
+      return undefined;
+    });
+    const applet = await reading;
+    if (applet !== null && this.wanted === appletGuid) this.coming = { applet };
+    return applet !== null;
+  }
+  /** The applet that was found. Without one it could not be read. */
+  found(): Applet | undefined {
+    if (this.coming) return this.coming.applet;
+    return this.isOpen() ? this.applet() : undefined;
+  }
+  /** The member may go there: the page is that applet's now. */
+  show(): void {
+    if (!this.coming) return;
+    const { applet } = this.coming;
+    this.coming = undefined;
+    if (applet) this.record.set(applet);
+    this.isOpen.set(!!applet);
+    this.hasFailed.set(!applet);
+    if (applet) localStore.setItem('LastAppletGuid', applet.appletGuid);
   }
   close(): void {
     this.isOpen.set(false);
@@ -67,19 +80,17 @@ export class AppletWorkspace {
     }
   }
 
-  /** Stores these fields. The record on screen takes them from the answer: a refused value is nowhere but in its form. */
-  save(fields: Partial<Applet>): Promise<void> {
-    const mine = this.applet();
-    // One after the other: each save sends what the one before has stored.
-    const save = this.lastSave.then(async () => {
-      const answer = await this.appletService.putApplet({ ...this.currentOf(mine), ...fields });
-      // The answer may lack the related records, and a save changes none of them.
-      this.update(mine, ({ plugins, permissions, versions, domain, followersCount }) => {
-        return { ...answer, plugins, permissions, versions, domain, followersCount };
-      });
+  /**
+   * Stores the fields that were changed. The record on screen takes them from the answer: a refused value is nowhere but
+   * in its form.
+   */
+  async save(fields: Partial<Applet>): Promise<void> {
+    const applet = this.applet();
+    const answer = await this.saveFields(applet, fields);
+    // The answer may lack the related records, and a save changes none of them.
+    this.update(applet, ({ plugins, permissions, versions, domain, followersCount }) => {
+      return { ...answer, plugins, permissions, versions, domain, followersCount };
     });
-    this.lastSave = save.catch(() => undefined);
-    return save;
   }
   /** Puts related records that were stored under addresses of their own, such as `plugins`, into the applet's record. */
   update({ appletGuid }: Applet, change: (current: Applet) => Partial<Applet>): void {
@@ -89,11 +100,6 @@ export class AppletWorkspace {
   }
   objectsImported(): void {
     this.imports.update((count) => count + 1);
-  }
-
-  private currentOf(mine: Applet): Applet {
-    const current = this.record();
-    return current?.appletGuid === mine.appletGuid ? current : mine;
   }
 
   private async read(appletGuid: string): Promise<Applet | null> {

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanMatchFn, Router, type Routes } from '@angular/router';
+import { type CanActivateFn, type CanMatchFn, Router, type Routes } from '@angular/router';
 import { APP_CONFIG } from '../app-config';
 import { AppletAreaComponent } from './applet-area.component';
 import { AppletDetailComponent } from './applet-detail.component';
@@ -11,24 +11,30 @@ import { features } from './features';
 /** Reads the applet before its page is built: only then it is known what its addresses mean, and to whom they open. */
 const readsApplet: CanMatchFn = async (_route, [guid]) => {
   const startPage = inject(Router).createUrlTree([inject(APP_CONFIG).startRoute]);
-  return (await inject(AppletWorkspace).open(guid!.path)) || startPage;
+  return (await inject(AppletWorkspace).find(guid!.path)) || startPage;
+};
+
+/** Nothing keeps the member on the page before. */
+const showsApplet: CanActivateFn = () => {
+  inject(AppletWorkspace).show();
+  return true;
 };
 
 const leadsTo =
   (feature: string): CanMatchFn =>
   (_route, [segment]) =>
     inject(AppletPlaces)
-      .places()
+      .of(inject(AppletWorkspace).found())
       .some(({ url, feature: found }) => url === segment?.path && found === feature);
 
 /** An address that names nothing, or nothing for this member, leads on to the first place that is open. */
 const leadsOn: CanMatchFn = (_route, [segment]) => {
-  const workspace = inject(AppletWorkspace);
-  if (!workspace.isOpen()) return true; // it could not be read: the page says so
-  const places = inject(AppletPlaces).places();
+  const applet = inject(AppletWorkspace).found();
+  if (!applet) return true; // it could not be read: the page says so
+  const places = inject(AppletPlaces).of(applet);
   const isAboutSettings = segment?.path === 'settings' || segment?.path === 'plugins';
   const place = isAboutSettings ? places.find(({ feature }) => feature === 'settings') : places[0];
-  const page = ['/applets', workspace.applet().appletGuid];
+  const page = ['/applets', applet.appletGuid];
   if (!place) return inject(Router).createUrlTree([inject(APP_CONFIG).startRoute]);
   return inject(Router).createUrlTree([...page, place.url, ...(place.feature === 'settings' ? ['plugins'] : [])]);
 };
@@ -39,6 +45,8 @@ export const appletsRoutes = (): Routes => [
     path: ':appletGuid',
     component: AppletDetailComponent,
     canMatch: [readsApplet],
+    canActivate: [showsApplet],
+    runGuardsAndResolvers: 'always',
     children: [
       ...Object.entries(features).map(([feature, loadChildren]) => ({
         path: ':plugin',

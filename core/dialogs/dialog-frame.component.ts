@@ -1,7 +1,9 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
+import { SaveObstacleComponent } from '../panes/save-obstacle.component';
+import type { Saving } from '../panes/saved-form';
 import { DialogTitleDirective } from './dialog-title.directive';
 
 /**
@@ -11,7 +13,7 @@ import { DialogTitleDirective } from './dialog-title.directive';
  */
 @Component({
   selector: 'dialog-frame',
-  imports: [DialogTitleDirective, TranslatePipe],
+  imports: [DialogTitleDirective, SaveObstacleComponent, TranslatePipe],
   templateUrl: './dialog-frame.component.html',
   styleUrl: './dialog-frame.component.css',
 })
@@ -25,6 +27,10 @@ export class DialogFrameComponent {
   readonly canConfirm = input(true);
   readonly isBusy = input(false);
   readonly confirm = output<void>();
+  /** A form that the button saves: it then needs none of the three above. */
+  readonly saving = input<Saving>();
+
+  protected readonly isOpen = computed(() => this.saving()?.canSave() ?? (this.canConfirm() && !this.isBusy()));
 
   constructor() {
     inject(KitStyles);
@@ -32,6 +38,8 @@ export class DialogFrameComponent {
 
   protected onSubmit(event: Event): void {
     event.preventDefault();
-    if (this.canConfirm() && !this.isBusy()) this.confirm.emit();
+    if (!this.isOpen()) return;
+    void this.saving()?.save();
+    this.confirm.emit();
   }
 }

@@ -1,6 +1,8 @@
 import { inject, Injectable, Injector, type Type } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import type { NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
 import { NotificationService } from '../notifications/notification.service';
+import { filter } from 'rxjs';
 import type { Answer, Question } from './confirm-dialog.component';
 
 /** Asks and shows in windows of their own. What draws them is loaded with the first one. */
@@ -8,12 +10,15 @@ import type { Answer, Question } from './confirm-dialog.component';
 export class DialogService {
   private readonly injector = inject(Injector);
   private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+  /** What is still on its way to the screen. */
+  private readonly coming = new Set<unknown>();
 
   /** The answer, with what was ticked or chosen; undefined after "Cancel". */
   confirm(question: Question): Promise<Answer | undefined> {
     const component = import('./confirm-dialog.component').then((m) => m.ConfirmDialogComponent);
     const options = { centered: true, modalDialogClass: 'modal-question' };
-    return this.start(component, (dialog) => dialog.question.set(question), options);
+    return this.start(question.title, component, (dialog) => dialog.question.set(question), options);
   }
 
   /** Asks before a delete; true only after "OK". */
@@ -28,26 +33,36 @@ export class DialogService {
    */
   open<R, C = unknown>(component: Type<C>, prepare?: (dialog: C) => void, size?: 'lg' | 'xl'): Promise<R | undefined> {
     // A click beside the window must not lose what was typed in it.
-    return this.start(component, prepare, { size, backdrop: 'static', centered: true, scrollable: true });
+    return this.start(component, component, prepare, { size, backdrop: 'static', centered: true, scrollable: true });
   }
   /** As `open`, for a component that takes nothing in: a click beside it closes it too. */
   async show<C>(component: Type<C>, prepare?: (dialog: C) => void): Promise<void> {
-    await this.start(component, prepare, { centered: true, scrollable: true });
+    await this.start(component, component, prepare, { centered: true, scrollable: true });
   }
 
+  /** `name` tells dialogs apart: an impatient second press opens no second one. */
   private async start<R, C>(
+    name: unknown,
     component: Type<C> | Promise<Type<C>>,
     prepare: ((dialog: C) => void) | undefined,
     options: NgbModalOptions,
   ): Promise<R | undefined> {
+    if (this.coming.has(name)) return undefined;
+    this.coming.add(name);
+    const pages = [this.router.lastSuccessfulNavigation()?.id, this.router.currentNavigation()?.id];
     const parts = Promise.all([component, import('@ng-bootstrap/ng-bootstrap/modal')]);
     const [content, modal] = await parts.catch((failure: unknown) => {
       this.notifications.toastrError(failure);
       return [];
     });
-    if (!content || !modal) return undefined;
+    this.coming.delete(name);
+    const isLeft = !pages.includes(this.router.lastSuccessfulNavigation()?.id);
+    if (!content || !modal || isLeft) return undefined;
     const dialog = this.injector.get(modal.NgbModal).open(content, options);
     prepare?.(dialog.componentInstance as C);
-    return dialog.result.catch(() => undefined) as Promise<R | undefined>;
+    // It belongs to the page that it was opened on. A page that asks before it is left is still there.
+    const leaving = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
+    const closing = leaving.subscribe(() => dialog.dismiss());
+    return (dialog.result.catch(() => undefined) as Promise<R | undefined>).finally(() => closing.unsubscribe());
   }
 }

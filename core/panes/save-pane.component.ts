@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
+import { SaveObstacleComponent } from './save-obstacle.component';
 import type { Saving } from './saved-form';
 
 /**
@@ -9,13 +10,16 @@ import type { Saving } from './saved-form';
  */
 @Component({
   selector: 'save-pane',
-  imports: [TranslatePipe],
+  imports: [SaveObstacleComponent, TranslatePipe],
   template: `
     <form novalidate (submit)="$event.preventDefault(); saving().save()">
       <div class="pane-head">
         <ng-content select="[paneTools]" />
         @if (!canEdit() && notice()) {
           <span class="notice"><i class="fa fa-lock"></i>{{ notice() | translate }}</span>
+        }
+        @if (canEdit()) {
+          <save-obstacle [saving]="saving()" />
         }
         <button class="btn btn-primary" [disabled]="!canEdit() || !saving().canSave()">
           {{ 'save-pane.component.html.Save' | translate }}

@@ -1,10 +1,13 @@
 import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { FormField, required } from '@angular/forms/signals';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { openScreen } from '../testing/open-screen';
+import { fieldSaver } from './field-saver';
 import { SavePaneComponent } from './save-pane.component';
 import { savedForm } from './saved-form';
+import { newRow, savedRows } from './saved-rows';
 
 const record = signal('a');
 const stored = signal({ Name: 'Old' });
@@ -79,4 +82,81 @@ it('can only be read without the right to edit', async () => {
   await screen.findByText('No right');
   expect(button().disabled).toBe(true);
   expect(field().closest('[inert][readonly="true"]')).not.toBeNull();
+});
+
+interface Item {
+  readonly channelItemId: number;
+  readonly channelItemGuid: string;
+  readonly length: number;
+}
+/** A record as it is stored by now, whoever has changed it, and what its rows were asked. */
+const channel = { Name: 'Lobby', Note: '' };
+let sent: string[] = [];
+let isRefused = false;
+
+@Component({
+  imports: [FormField, SavePaneComponent],
+  template: `
+    <save-pane [saving]="form">
+      <input aria-label="Name" [formField]="form.fields.Name" />
+      <input aria-label="Note" [formField]="form.fields.Note" />
+      <button type="button" (click)="onAdd()">Add</button>
+    </save-pane>
+  `,
+})
+class ChannelComponent {
+  private readonly seen = signal({ ...channel });
+  private readonly saveFields = fieldSaver<typeof channel>(
+    async () => channel,
+    async (changed) => Object.assign(channel, changed),
+  );
+  private readonly items = savedRows<'channelItem', Item>({
+    kind: 'channelItem',
+    record: () => 1,
+    stored: () => [],
+    add: async (item) => {
+      sent.push('item');
+      if (isRefused) throw new Error('Too many items');
+      return item;
+    },
+    change: async () => undefined,
+    remove: async () => undefined,
+    read: async () => [],
+  });
+  protected readonly form = savedForm({
+    record: () => 1,
+    stored: this.seen,
+    rules: (values) => required(values.Name),
+    save: async (_all, changes) => {
+      sent.push(Object.keys(changes).join());
+      this.seen.set({ ...(await this.saveFields(this.seen(), changes)) });
+    },
+    rows: this.items,
+    success: 'Saved',
+  });
+  protected onAdd(): void {
+    this.items.rows.update((items) => [...items, { ...newRow('channelItem'), length: 10 }]);
+  }
+}
+
+it('changes nothing but what the member has changed, and sends the rows once the record is stored', async () => {
+  TestBed.resetTestingModule();
+  await openScreen('/', [{ path: '', component: ChannelComponent }], {});
+  const note = screen.getByLabelText<HTMLInputElement>('Note');
+  Object.assign(channel, { Note: 'Of another window' });
+  await userEvent.type(field(), ' TV');
+  await userEvent.click(screen.getByRole('button', { name: 'Add' }));
+  isRefused = true;
+  await userEvent.click(button());
+  await screen.findByText('Too many items');
+  await settled();
+  expect(sent.splice(0)).toEqual(['Name', 'item']);
+  expect([channel, note.value]).toEqual([{ Name: 'Lobby TV', Note: 'Of another window' }, 'Of another window']);
+  expect(screen.queryByText('Saved')).toBeNull();
+
+  isRefused = false;
+  await userEvent.click(button());
+  await screen.findByText('Saved');
+  expect(sent).toEqual(['item']);
+  expect(button().disabled).toBe(true);
 });

@@ -1,18 +1,24 @@
-import { computed, inject, linkedSignal, type Signal } from '@angular/core';
+import { computed, DestroyRef, inject, linkedSignal, type Signal } from '@angular/core';
 import { type FieldTree, form, type SchemaOrSchemaFn, submit } from '@angular/forms/signals';
+import { Router } from '@angular/router';
 import { NotificationService } from '../notifications/notification.service';
+import type { SavedRows } from './saved-rows';
+import { unsavedWork } from './unsaved-work.service';
 
 /** What a Save button needs to know. */
 export interface Saving {
   /** There is something to save, and nothing speaks against it. */
   readonly canSave: Signal<boolean>;
   readonly isSaving: Signal<boolean>;
+  /** The form holds values that are not stored, valid or not. */
+  readonly hasChanges: Signal<boolean>;
+  readonly isValid: Signal<boolean>;
   save(): Promise<void>;
+  /** Shows what keeps it from being saved, also at fields that nobody has touched. */
+  showErrors(): void;
 }
 export interface SavedForm<T> extends Saving {
   readonly fields: FieldTree<T>;
-  /** The form holds values that are not stored, valid or not. */
-  readonly hasChanges: Signal<boolean>;
 }
 interface Options<T> {
   /** Which record the values belong to, its guid for example: what was typed for one is never saved into another. */
@@ -20,55 +26,96 @@ interface Options<T> {
   /** The form's values as they are stored. */
   readonly stored: () => T;
   readonly rules?: SchemaOrSchemaFn<T>;
-  /** Sends the values. Before it is done, `stored` gives those of the answer. */
-  readonly save: (values: T) => Promise<unknown>;
+  /**
+   * Sends the values, or those that the member has changed: a record that others change too gets only these. Before it
+   * is done, `stored` gives the values of the answer.
+   */
+  readonly save: (values: T, changes: Partial<T>) => Promise<unknown>;
   /**
    * Where the values hold records of their own: gives those that were typed on during a save the ids that it has made.
    * Else the next save would make them again.
    */
   readonly takeIds?: (typed: T, sent: T, stored: T) => T;
+  /** Rows below the record, which are sent once the record itself is stored. */
+  readonly rows?: Pick<SavedRows<unknown>, 'hasChanges' | 'isValid' | 'send' | 'showErrors'>;
   /** The toast after a save. */
   readonly success: string | (() => string);
+  /** Where a save leads to, unless the member is on the way elsewhere. */
+  readonly saved?: () => unknown;
+  /** The address of the screen, where its tabs share the form. */
+  readonly keptBelow?: () => string | undefined;
 }
 
 const isSame = (a: unknown, b: unknown): boolean => JSON.stringify(a) === JSON.stringify(b);
 
+/** Those values that differ from what they were before. */
+const changesOf = <T extends object>(values: T, before: T): Partial<T> =>
+  Object.fromEntries(
+    Object.entries(values).filter(([key, value]) => !isSame(value, before[key as keyof T])),
+  ) as Partial<T>;
+
+const isAny = (changes: object) => Object.keys(changes).length > 0;
+
 /**
- * A form over a copy of stored values, so that nothing typed reaches the record before it is saved. The copy follows
- * the stored values until the member changes it; a refused one stays in the form, to be mended and saved again.
+ * A form over a copy of stored values, so that nothing typed reaches the record before it is saved. Each value follows
+ * the stored one until the member changes it; a refused one stays in the form, to be mended and saved again.
  */
 export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
-  const { record, stored, rules, save, takeIds, success } = options;
+  const { record, stored, rules, takeIds, rows, keptBelow } = options;
   const notifications = inject(NotificationService);
+  const router = inject(Router);
+  const screen = inject(DestroyRef);
+
   const source = computed(() => ({ record: record(), values: stored() }), { equal: isSame });
   const values = linkedSignal<{ record: unknown; values: T }, T>({
     source,
     computation: (now, before) => {
-      const isTyped = before?.source.record === now.record && !isSame(before?.value, before?.source.values);
-      return before && isTyped ? before.value : structuredClone(now.values);
+      const isOther = !before || before.source.record !== now.record;
+      return structuredClone(
+        isOther ? now.values : { ...now.values, ...changesOf(before.value, before.source.values) },
+      );
     },
   });
   const fields = rules ? form(values, rules) : form(values);
   const isSaving = computed(() => fields().submitting());
-  const hasChanges = computed(() => !isSame(values(), source().values));
-  const canSave = computed(() => !isSaving() && fields().valid() && hasChanges());
+  const isValid = computed(() => fields().valid() && (rows?.isValid() ?? true));
+  const changes = computed(() => changesOf(values(), source().values));
+  const hasChanges = computed(() => isAny(changes()) || !!rows?.hasChanges());
+  const canSave = computed(() => !isSaving() && isValid() && hasChanges());
+  unsavedWork({ hasChanges, isSaving, keptBelow });
 
-  async function send(): Promise<undefined> {
+  async function send(): Promise<boolean> {
     const sent = values();
-    const text = typeof success === 'string' ? success : success();
-    if (!(await notifications.report(save(sent), text))) return;
-    if (values() === sent) {
-      values.set(structuredClone(source().values));
-      fields().reset();
-    } else if (takeIds) values.update((typed) => takeIds(typed, sent, source().values)); // typed for the next save
+    try {
+      // A record that is stored already needn't be sent for its rows.
+      if (isAny(changes()) || record() === undefined) await options.save(sent, changes());
+    } catch (failure) {
+      notifications.toastrError(failure);
+      return false;
+    }
+    const answer = source().values;
+    const typed = changesOf(values(), sent); // in the meantime: it is for the next save
+    const now = structuredClone({ ...answer, ...typed });
+    values.set(takeIds && isAny(typed) ? takeIds(now, sent, answer) : now);
+    if (!isAny(changes())) fields().reset();
+    return rows?.send() ?? true;
   }
-  return {
-    fields,
-    hasChanges,
-    isSaving,
-    canSave,
-    async save() {
-      if (canSave()) await submit(fields, { action: send });
-    },
-  };
+  async function save(): Promise<void> {
+    if (!canSave()) return;
+    const success = typeof options.success === 'string' ? options.success : options.success();
+    let isDone = false;
+    await submit(fields, {
+      action: async () => {
+        isDone = await send();
+      },
+    });
+    if (!isDone) return;
+    notifications.toastrSuccess(success);
+    if (!screen.destroyed && !router.currentNavigation()) options.saved?.();
+  }
+  function showErrors(): void {
+    fields().markAsTouched();
+    rows?.showErrors();
+  }
+  return { fields, hasChanges, isSaving, isValid, canSave, save, showErrors };
 }

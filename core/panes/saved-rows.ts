@@ -1,16 +1,15 @@
-import { computed, inject, type Signal, signal, type WritableSignal } from '@angular/core';
+import { computed, inject, signal, type WritableSignal } from '@angular/core';
 import { type FieldTree, form, type SchemaOrSchemaFn } from '@angular/forms/signals';
 import { ApiFailure } from '../api/api-failure';
 import { NotificationService } from '../notifications/notification.service';
 import { rowChanges, type RowOf, type RowsSource } from './row-changes';
 import type { Saving } from './saved-form';
+import { unsavedWork } from './unsaved-work.service';
 
 export interface SavedRows<T> extends Saving {
   /** The rows as the member has them now. They are changed here, with copies; `newRow` begins another one. */
   readonly rows: WritableSignal<T[]>;
   readonly fields: FieldTree<T[]>;
-  /** There are rows that are not stored as they are now, valid or not. */
-  readonly hasChanges: Signal<boolean>;
   /** For a parent that is saved first: sends the rows, tells what failed, and is true when nothing is left to send. */
   send(): Promise<boolean>;
 }
@@ -47,7 +46,9 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
   const fields = options.rules ? form(rows, options.rules) : form(rows);
   const hasChanges = computed(() => changed().length + removed().length > 0);
   const isSaving = signal(false);
-  const canSave = computed(() => !isSaving() && fields().valid() && hasChanges());
+  const isValid = computed(() => fields().valid());
+  const canSave = computed(() => !isSaving() && isValid() && hasChanges());
+  unsavedWork({ hasChanges, isSaving });
 
   async function add(row: T, readAgain: () => Promise<readonly T[]>): Promise<void> {
     const guid = guidOf(row);
@@ -90,5 +91,6 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
     if ((await send()) && options.success) notifications.toastrSuccess(options.success);
     isSaving.set(false);
   }
-  return { rows, fields, hasChanges, isSaving, canSave, send, save };
+  const showErrors = () => fields().markAsTouched();
+  return { rows, fields, hasChanges, isSaving, isValid, canSave, send, save, showErrors };
 }

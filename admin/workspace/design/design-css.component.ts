@@ -2,11 +2,13 @@ import { Component, inject } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { NgbPopover } from '@ng-bootstrap/ng-bootstrap/popover';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
 import { CodeControlComponent } from '@velko/core/forms/code-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { AppletWorkspace } from '../applet-workspace';
 import { DesignPaneComponent } from './design-pane.component';
+import { waitsForImages } from './waiting-design';
 
 /** The applet's own style rules. They come after those of its template. */
 @Component({
@@ -45,6 +47,7 @@ import { DesignPaneComponent } from './design-pane.component';
   `,
 })
 export class DesignCssComponent {
+  private readonly area = inject(AppletArea);
   private readonly workspace = inject(AppletWorkspace);
 
   protected readonly tutorial = 'https://developer.mozilla.org/docs/Web/CSS';
@@ -53,5 +56,7 @@ export class DesignCssComponent {
     stored: () => ({ css: this.workspace.applet().css ?? '' }),
     save: ({ css }) => this.workspace.save({ css }),
     success: 'design.component.ts.The design has been saved',
+    keptBelow: () => (this.isWaiting() ? this.area.url() : undefined),
   });
+  readonly isWaiting = waitsForImages(this.css.hasChanges);
 }

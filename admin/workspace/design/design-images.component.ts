@@ -34,7 +34,7 @@ export class DesignImagesComponent {
       required(images.CoverImageLandscape);
       required(images.CoverImagePortrait);
     },
-    save: async ({ Logotype, ...images }) => {
+    save: async (_all, { Logotype, ...images }) => {
       // New images have keys of their own, beside those of the stored ones.
       await this.workspace.save({ ...images, LogoType: Logotype } as Partial<Applet>);
       this.dt.set(Date.now());

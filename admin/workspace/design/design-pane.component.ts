@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import type { Saving } from '@velko/core/panes/saved-form';
+import { hasImages } from './waiting-design';
 
 /** The pane of each tab. Whichever part is changed, a design can be saved only with all four images. */
 @Component({
@@ -11,7 +12,7 @@ import type { Saving } from '@velko/core/panes/saved-form';
   template: `
     <save-pane
       notice="design.component.html.You are missing permission to edit this design."
-      [saving]="whole"
+      [saving]="whole()"
       [canEdit]="canEdit()"
     >
       <ng-content select="[paneTools]" ngProjectAs="[paneTools]" />
@@ -33,13 +34,9 @@ export class DesignPaneComponent {
   readonly hasImages = input<boolean>();
 
   protected readonly canEdit = computed(() => this.area.hasPermission('edit'));
-  protected readonly isWhole = computed(() => {
-    const { icon, logotype, coverImageLandscape, coverImagePortrait } = this.area.applet();
-    return this.hasImages() ?? !!(icon && logotype && coverImageLandscape && coverImagePortrait);
+  protected readonly isWhole = computed(() => this.hasImages() ?? hasImages(this.area.applet()));
+  protected readonly whole = computed((): Saving => {
+    const saving = this.saving();
+    return { ...saving, canSave: computed(() => this.isWhole() && saving.canSave()) };
   });
-  protected readonly whole: Saving = {
-    canSave: computed(() => this.isWhole() && this.saving().canSave()),
-    isSaving: computed(() => this.saving().isSaving()),
-    save: () => this.saving().save(),
-  };
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, viewChild } from '@angular/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { type Tab, TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { DesignColorsComponent } from './design-colors.component';
@@ -11,16 +11,14 @@ import { DesignImagesComponent } from './design-images.component';
   imports: [DesignColorsComponent, DesignCssComponent, DesignImagesComponent, TabFrameComponent],
   template: `
     <tab-frame [tabs]="tabs" [url]="area.url()" [active]="property()">
-      @switch (property()) {
-        @case ('images') {
-          <design-images />
-        }
-        @case ('colors') {
-          <design-colors />
-        }
-        @case ('css') {
-          <design-css />
-        }
+      @if (property() === 'images') {
+        <design-images />
+      }
+      @if (property() === 'colors' || colors()?.isWaiting()) {
+        <design-colors [hidden]="property() !== 'colors'" />
+      }
+      @if (property() === 'css' || css()?.isWaiting()) {
+        <design-css [hidden]="property() !== 'css'" />
       }
     </tab-frame>
   `,
@@ -30,6 +28,8 @@ export class DesignComponent {
   /** The open tab, from the address. */
   readonly property = input.required<string>();
 
+  protected readonly colors = viewChild(DesignColorsComponent);
+  protected readonly css = viewChild(DesignCssComponent);
   protected readonly tabs: readonly Tab[] = [
     { path: 'images', name: 'design.component.ts.Images', icon: 'fa-picture-o' },
     { path: 'colors', name: 'design.component.ts.Colors', icon: 'fa-paint-brush' },

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import type { Answers } from '@velko/core/testing/stand-in-api';
 import { openWorkspace } from '../../testing/open-workspace';
 import { ObjectWorkspace } from '../object-workspace';
@@ -21,7 +22,7 @@ class PaneComponent {
   readonly property = input<string>();
   protected readonly hasChanges = signal(false);
   constructor() {
-    this.workspace.reportChanges(this.hasChanges);
+    unsavedWork({ hasChanges: this.hasChanges, isSaving: signal(false) });
   }
 }
 const table = objectPanes as Record<string, unknown>;
@@ -77,26 +78,26 @@ it('asks before another tab or the end of the page loses changes, and only then'
   await userEvent.click(screen.getByRole('button', { name: 'Change' }));
   await expect.poll(leavesPage).toBe(false);
 
-  // The address names no tab yet: the open one's own link builds the page anew as well.
-  await userEvent.click(await screen.findByRole('button', { name: /Content/ }));
-  await userEvent.click(await screen.findByRole('button', { name: /Cancel/ }));
-  expect(address()).toBe('/o1');
-  await userEvent.click(screen.getByRole('button', { name: /Properties/ }));
+  for (const way of [/Content/, /Properties/, /^objects/]) {
+    await userEvent.click(screen.getAllByRole('link', { name: way })[0]!);
+    await userEvent.click(await screen.findByRole('button', { name: /Cancel/ }));
+    expect(address()).toBe('/o1');
+  }
+  await userEvent.click(screen.getByRole('link', { name: /Properties/ }));
   await userEvent.click(await screen.findByRole('button', { name: /Continue/ }));
   await userEvent.type(await field('Name'), 's');
   expect(leavesPage()).toBe(false);
-
-  // Any other way there, such as the browser's own, asks nothing, and then nothing is left to lose.
-  await TestBed.inject(Router).navigateByUrl('/applets/a1/objects/o1/content');
-  await screen.findByText('Pane "content" of Menu');
-  await userEvent.click(await screen.findByRole('link', { name: /Properties/ }));
-  expect((await field('Name')).value).toBe('Menu');
+  void TestBed.inject(Router).navigateByUrl('/applets');
+  await userEvent.click(await screen.findByRole('button', { name: /Continue/ }));
+  await expect.poll(() => TestBed.inject(Router).url).toBe('/applets');
+  expect(leavesPage()).toBe(true);
 });
 
 it('shows another object at once, with nothing of the first', async () => {
   await open('/o1/properties', { 'GET api/appletobjects/details/o2': () => ({ appletObjectGuid: 'o2', name: 'Map' }) });
   await userEvent.type(await field('Name'), 's');
-  await TestBed.inject(Router).navigateByUrl('/applets/a1/objects/o2/properties');
+  void TestBed.inject(Router).navigateByUrl('/applets/a1/objects/o2/properties');
+  await userEvent.click(await screen.findByRole('button', { name: /Continue/ }));
   await expect.poll(async () => (await field('Name')).value).toBe('Map');
   await TestBed.inject(Router).navigateByUrl('/applets/a1/objects/o3/properties');
   await screen.findByRole('button', { name: /Try again/ });
@@ -109,7 +110,7 @@ it('keeps a refused value in its form: no other pane stores it, and none undoes 
   await screen.findByText('The address is taken');
   expect((await field('Url')).value).toBe('taken');
 
-  await userEvent.click(screen.getByRole('button', { name: /Content/ }));
+  await userEvent.click(screen.getByRole('link', { name: /Content/ }));
   await userEvent.click(await screen.findByRole('button', { name: /Continue/ }));
   await userEvent.click(await screen.findByRole('button', { name: 'Widen' }));
   await userEvent.click(screen.getByRole('link', { name: /Properties/ }));
@@ -121,24 +122,27 @@ it('keeps a refused value in its form: no other pane stores it, and none undoes 
   expect(document.querySelector('.crumbs')?.textContent).toContain('Menus');
 });
 
-it('makes a new object once it has a name and a place, and opens its content', async () => {
+it('makes a new object once it has a name, behind the others, and opens its content', async () => {
   const bodies: string[] = [];
   await open('/create', {
+    'GET api/appletobjects/a1': () => [{ sortOrder: 7 }, { sortOrder: null }],
     'POST api/appletobjects': (body) => {
       bodies.push(body);
       return { ...(JSON.parse(body) as object), appletObjectId: 7, appletObjectGuid: 'o1' };
     },
   });
   expect(entries()).toEqual([matching(/Properties$/)]);
-  await userEvent.type(await field('Name'), 'Menu');
+  await userEvent.type(await field('Description'), 'What we cook');
   expect((await screen.findByRole<HTMLButtonElement>('button', { name: /Save/ })).disabled).toBe(true);
-  await userEvent.type(await field('Sort order'), '0');
+  await userEvent.click(screen.getByRole('button', { name: /A field needs attention/ }));
+  await expect.poll(() => document.activeElement).toBe(await field('Name'));
+  await userEvent.keyboard('Menu');
   await save();
   await screen.findByText(/The object has been created/);
   await screen.findByText('Pane "content" of Menu');
   expect(address()).toBe('/o1/content');
   expect(bodies.map((body) => JSON.parse(body) as unknown)).toEqual([
-    expect.objectContaining({ appletObjectId: 0, appletId: 1, name: 'Menu', sortOrder: 0, url: 'auto', tags: '' }),
+    expect.objectContaining({ appletObjectId: 0, appletId: 1, name: 'Menu', sortOrder: 8, url: 'auto', tags: '' }),
   ]);
 });
 

@@ -17,7 +17,6 @@ import { objectTabs } from './object-tabs';
   imports: [LoadingStateComponent, NgComponentOutlet, ObjectPropertiesComponent, TabFrameComponent],
   templateUrl: './object-detail.component.html',
   providers: [ObjectWorkspace],
-  host: { '(window:beforeunload)': 'onBeforeUnload($event)' },
 })
 export class ObjectDetailComponent {
   private readonly area = inject(AppletArea);
@@ -56,9 +55,5 @@ export class ObjectDetailComponent {
       if (!this.workspace.guid) return [{ name: 'object-detail.component.ts.New object' }];
       return this.workspace.isOpen() ? [{ name: this.workspace.object().name }] : [];
     });
-  }
-
-  protected onBeforeUnload(event: Event): void {
-    if (this.workspace.hasChanges()) event.preventDefault(); // the browser asks, in words of its own
   }
 }

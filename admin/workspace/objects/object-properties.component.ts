@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -31,15 +31,16 @@ function toForm(object: AppletObject) {
     Url: object.url ?? '',
   };
 }
-function toFields(form: ReturnType<typeof toForm>): Partial<AppletObject> {
+/** What isn't in the form's part stays undefined. */
+function toFields(form: Partial<ReturnType<typeof toForm>>): Partial<AppletObject> {
   return {
     name: form.Name,
     description: form.Description,
-    coverImageFileName: form.CoverImageFileName ?? '',
-    icon: form.Icon ?? '',
-    tags: form.Tags.join(','),
-    sortOrder: form.SortOrder!,
-    url: form.Url || 'auto',
+    coverImageFileName: form.CoverImageFileName === null ? '' : form.CoverImageFileName,
+    icon: form.Icon === null ? '' : form.Icon,
+    tags: form.Tags?.join(','),
+    sortOrder: form.SortOrder ?? undefined,
+    url: form.Url === '' ? 'auto' : form.Url,
   };
 }
 
@@ -67,37 +68,36 @@ export class ObjectPropertiesComponent {
 
   protected readonly object = this.workspace.object;
   private readonly isNew = !this.workspace.guid;
-  /** The member has left while a save was on its way: its answer leads nowhere. */
-  private readonly isGone = signal(false);
   protected readonly canSave = computed(() => this.area.hasPermission(this.isNew ? 'create' : 'edit'));
+
+  private readonly objects = appletObjects();
+  /** A new object comes last; known once the others are. */
+  private readonly nextNumber = computed(() => {
+    const numbers = this.objects.value().map(({ sortOrder }) => sortOrder ?? 0);
+    return this.objects.isLoading() ? undefined : Math.max(0, ...numbers) + 1;
+  });
 
   protected readonly properties = savedForm({
     record: () => this.workspace.guid,
-    stored: () => toForm(this.object()),
+    stored: () => toForm(this.isNew ? { sortOrder: this.nextNumber(), ...this.object() } : this.object()),
     rules: (object) => {
       required(object.Name);
       required(object.SortOrder);
     },
-    save: async (form) => {
-      const { appletObjectGuid } = await this.workspace.save(toFields(form));
-      if (!this.isNew || this.isGone()) return;
-      await this.router.navigate([this.area.url(), appletObjectGuid, 'content'], { replaceUrl: true });
-    },
+    save: (form, changes) => this.workspace.save(toFields(this.isNew ? form : changes)),
     success: this.isNew
       ? 'object-detail.component.ts.The object has been created'
       : 'object-detail.component.ts.The object has been saved',
+    saved: () => {
+      const content = [this.area.url(), this.object().appletObjectGuid, 'content'];
+      if (this.isNew) void this.router.navigate(content, { replaceUrl: true });
+    },
   });
 
-  private readonly objects = appletObjects();
   protected readonly tagItems = computed(() =>
     getObjectTags(this.objects.value()).map((tag) => ({ id: tag, text: tag })),
   );
   protected readonly isTemplate = computed(() => this.properties.fields.Tags().value().some(isMark));
-
-  constructor() {
-    this.workspace.reportChanges(this.properties.hasChanges);
-    inject(DestroyRef).onDestroy(() => this.isGone.set(true));
-  }
 
   protected onUseAsTemplate(isTemplate: boolean): void {
     const others = (tags: string[]) => tags.filter((tag) => !isMark(tag));

@@ -59,15 +59,13 @@ export class SettingsGeneralComponent {
       required(applet.Url);
       required(applet.Language);
     },
-    save: ({ Name, Url, Language, StartAppletObjectId }) => {
-      const { language } = this.workspace.applet();
-      return this.workspace.save({
+    save: (_all, { Name, Url, Language, StartAppletObjectId }) =>
+      this.workspace.save({
         name: Name,
         url: Url,
-        language: Language === choiceOf(language) ? language : Language, // "sv-SE" stays what it is until another is chosen
-        startAppletObjectId: StartAppletObjectId ?? '',
-      });
-    },
+        language: Language,
+        startAppletObjectId: StartAppletObjectId === null ? '' : StartAppletObjectId,
+      }),
     success: 'applet-settings.component.ts.The settings has been saved',
   });
 }

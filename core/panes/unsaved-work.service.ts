@@ -1,0 +1,80 @@
+import { computed, DestroyRef, inject, Injectable, Injector, type Signal, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import type { CanDeactivateFn, Route } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
+import { DialogService } from '../dialogs/dialog.service';
+
+export interface Work {
+  /** Something is typed, or on its way, that is stored nowhere. */
+  readonly hasChanges: Signal<boolean>;
+  /** It is being stored: whoever leaves in the meantime learns first how that ends. */
+  readonly isSaving: Signal<boolean>;
+  /** The address of a screen whose tabs share the work: below it nothing is lost. */
+  readonly keptBelow?: () => string | undefined;
+}
+
+/**
+ * Has the member asked before the work of a screen is lost, whichever way they leave. Called while the screen is made.
+ * `savedForm` and `savedRows` call it themselves.
+ */
+export function unsavedWork(work: Work): void {
+  const service = inject(UnsavedWorkService);
+  service.add(work);
+  inject(DestroyRef).onDestroy(() => service.remove(work));
+}
+
+/** What the open screens hold that is not stored yet. */
+@Injectable({ providedIn: 'root' })
+export class UnsavedWorkService {
+  private readonly dialogs = inject(DialogService);
+  private readonly injector = inject(Injector);
+  private readonly works = signal<readonly Work[]>([]);
+  private readonly isSaving = computed(() => this.works().some(({ isSaving }) => isSaving()));
+  private question?: Promise<unknown>;
+
+  constructor() {
+    window.addEventListener('beforeunload', (event) => {
+      if (this.isLostAt('')) event.preventDefault(); // the browser asks, in words of its own
+    });
+  }
+
+  add(work: Work): void {
+    this.works.update((works) => [...works, work]);
+  }
+  remove(work: Work): void {
+    this.works.update((works) => works.filter((each) => each !== work));
+  }
+
+  /** Whether the page may go to this address: nothing is lost by it, or the member says so. */
+  async mayGoTo(url: string): Promise<boolean> {
+    if (!this.isLostAt(url)) return true;
+    await firstValueFrom(
+      toObservable(this.isSaving, { injector: this.injector }).pipe(filter((isSaving) => !isSaving)),
+    );
+    if (!this.isLostAt(url)) return true;
+    // An impatient second press waits for the same answer.
+    this.question ??= this.dialogs.confirm({
+      title: 'unsaved-work.service.ts.Do you want to proceed and lose unsaved changes?',
+      text: 'unsaved-work.service.ts.You have unsaved changes which will be lost if you do not save before proceeding.',
+      confirmText: 'unsaved-work.service.ts.Continue',
+      isDestructive: true,
+    });
+    const answer = await this.question;
+    this.question = undefined;
+    return !!answer;
+  }
+
+  private isLostAt(url: string): boolean {
+    const isKept = ({ keptBelow }: Work) => {
+      const home = keptBelow?.();
+      return !!home && `${url}/`.startsWith(`${home}/`);
+    };
+    return this.works().some((work) => work.hasChanges() && !isKept(work));
+  }
+}
+
+const asksFirst: CanDeactivateFn<unknown> = (_component, _route, _from, to) =>
+  inject(UnsavedWorkService).mayGoTo(to.url);
+
+/** For the route around all pages: it asks at each change of the address, also when the same page stays. */
+export const leavingAsks = { canDeactivate: [asksFirst], runGuardsAndResolvers: 'always' } satisfies Partial<Route>;

@@ -1,0 +1,141 @@
+import type { Page } from '@playwright/test';
+import { type Door, expect, test } from './fixtures.ts';
+
+const plugin = (selector: string, name: string, icon: string) => ({
+  plugin: { selector, name, url: selector, icon, isForApplet: true },
+});
+
+/** An applet of Strandviks Krog with two features and two pages. Answers its address in the admin. */
+async function putApplet(door: Door, fields: object = {}): Promise<string> {
+  const { applets } = await door.put({
+    applets: [
+      {
+        subscriptionId: 1,
+        name: 'Bryggan',
+        url: 'bryggan',
+        language: 'sv-SE',
+        plugins: [plugin('objects', 'Sidor', 'fa-file-text-o'), plugin('design', 'Design', 'fa-paint-brush')],
+        objects: ['Meny', 'Karta'].map((name, index) => ({
+          appletObjectGuid: `o-${index + 1}`,
+          name,
+          url: name.toLowerCase(),
+          sortOrder: index + 3,
+        })),
+        ...fields,
+      },
+    ],
+  });
+  return `#/applets/${String(applets![0]!['appletGuid'])}`;
+}
+const saveButton = (page: Page) => page.getByRole('button', { name: 'Save' });
+const answer = (page: Page, text: string) => page.getByRole('dialog').getByRole('button', { name: text }).click();
+
+test('unsaved work is asked about on every way out, and stays with its address', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const applet = await putApplet(door);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/objects`);
+  await page.getByRole('link', { name: 'Karta' }).first().click();
+  await page.getByRole('link', { name: 'Properties' }).click();
+  const name = page.getByLabel('Name');
+  await name.fill('Kartan');
+
+  const ways = {
+    Back: () => page.goBack(),
+    breadcrumb: () => page.locator('.crumbs').getByRole('link', { name: 'Sidor' }).click(),
+    'top bar': () => page.locator('.top-bar').getByTitle('Applets').click(),
+    'applet menu': async () => {
+      await page.locator('.applet-switch > button').click();
+      await page.getByRole('link', { name: 'Design' }).click();
+    },
+    'another tab': () => page.getByRole('link', { name: 'Content' }).click(),
+  };
+  for (const [way, leave] of Object.entries(ways)) {
+    await test.step(way, async () => {
+      await leave();
+      await expect(page.getByRole('dialog', { name: 'lose unsaved changes' })).toBeVisible();
+      await answer(page, 'Cancel');
+      await expect(page).toHaveURL(/o-2\/properties$/);
+      await expect(name).toHaveValue('Kartan');
+    });
+  }
+  // The browser's history is where it was.
+  await page.goBack();
+  await answer(page, 'Continue');
+  await expect(page).toHaveURL(/o-2(\/content)?$/);
+  await page.goForward();
+  await expect(name).toHaveValue('Karta');
+  await name.fill('Kartan');
+  await saveButton(page).click();
+  await page.locator('.crumbs').getByRole('link', { name: 'Sidor' }).click(); // while it is being saved
+  await expect(page).toHaveURL(/objects$/);
+  await expect(page.getByRole('link', { name: 'Kartan' }).first()).toBeVisible();
+});
+
+test('a dialog belongs to its page, and an impatient press opens no second one', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const applet = await putApplet(door);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets`);
+  await page.getByRole('link', { name: 'Bryggan' }).first().click();
+  await page.goto(`${addresses.admin}${applet}/objects`);
+  const card = page.getByRole('listitem').filter({ hasText: 'Karta' });
+  await card.getByTitle('Delete object').dblclick();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.goForward();
+
+  await card.getByTitle('Copy object').dblclick();
+  await expect(page.getByText('The object has been copied')).toBeVisible();
+  await expect(page.getByRole('listitem').filter({ hasText: 'Karta' })).toHaveCount(2);
+});
+
+test('a new object comes last by itself, and says what keeps it from being saved', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const applet = await putApplet(door);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/objects/create`);
+  await expect(page.getByLabel('Sort order')).toHaveValue('5');
+  await page.getByLabel('Description').fill('Vi på bryggan');
+  await expect(saveButton(page)).toBeDisabled();
+  await page.getByRole('button', { name: 'A field needs attention' }).click();
+  await expect(page.getByLabel('Name')).toBeFocused();
+  await expect(page.getByText('Required field')).toBeVisible();
+  await page.getByLabel('Name').fill('Om oss');
+  await saveButton(page).click();
+  await expect(page).toHaveURL(/objects\/[-0-9a-f]+\/content$/);
+});
+
+test("a new applet's colours wait while its images are fetched", async ({ page, addresses, door, signInAs }) => {
+  const applet = await putApplet(door);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/design/colors`);
+  await page.getByLabel('Link color').fill('#0b6370');
+  await expect(saveButton(page)).toBeDisabled();
+  await page.getByRole('link', { name: 'Images' }).click();
+  for (const image of ['Icon', 'Logotype', 'Cover image (landscape)', 'Cover image (portrait)']) {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByLabel(image).click();
+    await (await chooser).setFiles('assets/Icon.png');
+    await expect(page.getByLabel(image).locator('img')).toBeVisible();
+  }
+  await saveButton(page).click();
+  await expect(page.getByText('The design has been saved')).toBeVisible();
+  await page.getByRole('link', { name: 'Colors' }).click();
+  await expect(page.getByLabel('Link color')).toHaveValue('#0b6370');
+  await saveButton(page).click();
+  await expect(saveButton(page)).toBeDisabled();
+});
