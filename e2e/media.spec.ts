@@ -136,6 +136,7 @@ test('a file gets a description and tags', async ({ page, addresses, door, signI
   const description = page.getByLabel('Description');
   await description.fill('Given up');
   await page.getByRole('link', { name: 'Preview' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByRole('link', { name: 'Properties' }).click();
   await expect(description).toHaveValue('');
   await expect(save).toBeDisabled();

@@ -91,7 +91,7 @@ interface Item {
 }
 /** A record as it is stored by now, whoever has changed it, and what its rows were asked. */
 const channel = { Name: 'Lobby', Note: '' };
-let sent: string[] = [];
+const sent: string[] = [];
 let isRefused = false;
 
 @Component({
