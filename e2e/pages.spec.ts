@@ -28,6 +28,7 @@ for (const { state, address, heading, wayOn } of [
   { state: 'not found', address: '#/shop/nothing', heading: 'Not found', wayOn: 'To the start page' },
   { state: 'unpublished', address: '#/shop/draft', heading: 'Unpublished', wayOn: 'To the start page' },
   { state: 'no such applet', address: '#/nothing', heading: 'Not found', wayOn: 'To the start page' },
+  { state: 'dots, which lead up a path', address: '#/..', heading: 'Not found', wayOn: 'To the start page' },
 ]) {
   test(`tells why there is nothing to see, at the unchanged address, and leads on: ${state}`, async ({
     page,
@@ -53,6 +54,22 @@ test('a sign-in from a refused page returns to it', async ({ page, door }) => {
   await choosePerson(page, 'Maj Holm');
   await expect(page).toHaveTitle('Members');
   await expect(page).toHaveURL(/#\/shop\/members$/);
+});
+
+test('a sign-in leads where the address asked for', async ({ page, door }) => {
+  await door.put({ applets: [shop] });
+  await page.goto('?redirectUrl=shop/members');
+  await page.getByRole('link', { name: 'Sign in' }).click();
+  await choosePerson(page, 'Maj Holm');
+  await expect(page).toHaveURL(/#\/shop\/members$/);
+});
+
+test('a web page in place of an answer is an error', async ({ page, door }) => {
+  await door.put({ applets: [shop] });
+  const hotel = { contentType: 'text/html', body: '<html>Welcome to our hotel</html>' };
+  await page.route('**/api/applets/details/**', (route) => route.fulfill(hotel));
+  await page.goto('#/shop/home');
+  await expect(page.getByRole('heading', { name: 'Error' })).toBeVisible();
 });
 
 test('a broken page is reported with its address and the failure, and opens when it is asked for again', async ({

@@ -82,7 +82,11 @@ test('a required update can be neither left nor forgotten', async ({ page, conte
   expect(await asked(door, 'devices')).toBe(0);
 });
 
-test('a failed version check is told, and made again when the app comes back', async ({ page, addresses, door }) => {
+test('a failed version check is told, and made again when somebody asks for it or the app comes back', async ({
+  page,
+  addresses,
+  door,
+}) => {
   const told: string[] = [];
   page.on('dialog', (alert) => {
     told.push(alert.message());
@@ -91,9 +95,18 @@ test('a failed version check is told, and made again when the app comes back', a
   await page.route('**/validateappversion', (route) => route.abort(), { times: 1 });
   await start(page, addresses);
   await expect.poll(() => told).toEqual(['An error occured when validating app version: No contact with the server']);
+  await expect(page.getByRole('heading', { name: 'Error' })).toBeVisible();
   expect(await asked(door, 'devices')).toBe(0);
-  await press(page, 'Resume');
+  await page.getByRole('button', { name: 'Try again' }).click();
   await isRegistered(door);
+  await expect(page).toHaveURL(/#\/$/);
+
+  await page.route('**/validateappversion', (route) => route.abort(), { times: 1 });
+  await page.goto('about:blank');
+  await start(page, addresses);
+  await expect(page.getByRole('heading', { name: 'Error' })).toBeVisible();
+  await press(page, 'Resume');
+  await expect(page).toHaveURL(/#\/$/);
 });
 
 test('newer code is installed only with the right signature', async ({ page, addresses, door }) => {

@@ -24,7 +24,7 @@ export function provideViewerProgram(): Provider {
           return member.get<T>(path);
         }
       },
-      fail: (failure) => failure && failure.status !== 404 && notifications.toastrError(failure),
+      fail: (failure) => failure && notifications.toastrError(failure),
     };
   };
   return { provide: VIEWER_PROGRAM, useFactory };

@@ -14,6 +14,7 @@ import { PhoneShellService } from '@velko/core/phone/phone-shell.service';
 import type { Device } from '@velko/records/device';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { APP_CONFIG } from '../app-config';
+import { FailurePages } from '../shell/failure-pages.service';
 
 /** Shows an empty screen until the phone is registered, then the applet that it starts with. */
 export function startPhone(): void {
@@ -32,6 +33,12 @@ export function startPhone(): void {
     if (!device) return;
     globals.device.set(device);
     untracked(() => goToStartApplet(device));
+  });
+
+  const failurePages = inject(FailurePages);
+  effect(() => {
+    const failure = shell.startFailure();
+    if (failure && !untracked(globals.applet)) untracked(() => failurePages.errorOccured(true, failure));
   });
 
   inject(Location).replaceState('/loadingnativeapp');

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
-import type { ApiFailure } from '@velko/core/api/api-failure';
+import { ApiFailure } from '@velko/core/api/api-failure';
 import { sessionStore } from '@velko/core/storage/browser-store';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 
@@ -11,15 +11,15 @@ export class FailurePages {
   private readonly router = inject(Router);
 
   /** The page that fits a failure; without one, what was asked for isn't there. */
-  open(failure: ApiFailure | undefined, root: boolean): void {
-    const status = failure ? failure.status : 404;
+  open(failure: Error | undefined, root: boolean): void {
+    const status = failure instanceof ApiFailure ? failure.status : failure ? undefined : 404;
     if (status === 401) this.unAuthorized(root);
     else if (status === 403) this.forbidden(root);
     else if (status === 404) this.notFound(root);
     else this.errorOccured(root, failure);
   }
 
-  errorOccured(root: boolean, failure?: ApiFailure): void {
+  errorOccured(root: boolean, failure?: Error): void {
     if (failure) sessionStore.setItem('error', failure.message);
     this.show('error', root);
   }

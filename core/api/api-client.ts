@@ -20,7 +20,7 @@ export class ApiClient {
     return this.send('GET', path);
   }
   getBlob(path: string): Promise<Blob> {
-    return this.ask('GET', (headers) => this.http.get(this.host + path, { headers, responseType: 'blob' }));
+    return this.ask('GET', path, (url, headers) => this.http.get(url, { headers, responseType: 'blob' }));
   }
   post<T = void>(path: string, body: unknown): Promise<T> {
     return this.send('POST', path, JSON.stringify(body ?? null));
@@ -38,9 +38,9 @@ export class ApiClient {
     const progress = tap((event: { type: HttpEventType; loaded?: number; total?: number }) => {
       if (event.type === HttpEventType.UploadProgress && event.total) onProgress?.(event.loaded! / event.total);
     });
-    const answer = await this.ask('POST', (headers) =>
+    const answer = await this.ask('POST', path, (url, headers) =>
       this.http
-        .post(this.host + path, body, { headers, observe: 'events', reportUploadProgress: true, responseType: 'text' })
+        .post(url, body, { headers, observe: 'events', reportUploadProgress: true, responseType: 'text' })
         .pipe(progress),
     );
     return JSON.parse((answer as { body?: string | null }).body || '{}') as T;
@@ -52,27 +52,34 @@ export class ApiClient {
   }
 
   private async send<T>(method: string, path: string, body?: string | null): Promise<T> {
-    const text = await this.ask(method, (bearer) => {
+    const text = await this.ask(method, path, (url, bearer) => {
       const headers = { ...bearer, 'Content-Type': 'application/json' };
       // Asked for as text: an answer that nobody reads may be empty or no JSON, and is still a success.
-      return this.http.request(method, this.host + path, { body, headers, responseType: 'text' });
+      return this.http.request(method, url, { body, headers, responseType: 'text' });
     });
     try {
       return JSON.parse(text || 'null') as T;
-    } catch (failure) {
-      if (method === 'GET') throw failure;
+    } catch {
+      const isPage = text.trimStart().startsWith('<'); // a proxy's or a hotel's: the service was never asked
+      if (method === 'GET' || isPage) throw new ApiFailure(new HttpErrorResponse({ status: 200, error: text }));
       return null as T;
     }
   }
 
   /** Asks once more when the sign-in had ended and there is a new one. */
-  private async ask<T>(method: string, request: (bearer: Record<string, string>) => Observable<T>): Promise<T> {
+  private async ask<T>(
+    method: string,
+    path: string,
+    request: (url: string, bearer: Record<string, string>) => Observable<T>,
+  ): Promise<T> {
+    // Browsers take dots for steps up the path, to another resource, however they are encoded.
+    if (/\/\.\.?([/?]|$)/.test(path)) throw new ApiFailure(new HttpErrorResponse({ status: 404 }));
     for (;;) {
       // A change must not be taken for a visitor's. What is only read may be open to everybody.
       if (method !== 'GET' && this.signIn?.isWaiting) await this.signIn.wait();
       const token = this.signIn?.token();
       try {
-        return await lastValueFrom(request(token ? { Authorization: `Bearer ${token}` } : {}));
+        return await lastValueFrom(request(this.host + path, token ? { Authorization: `Bearer ${token}` } : {}));
       } catch (failure) {
         if (!(failure instanceof HttpErrorResponse)) throw failure;
         if (failure.status !== 401 || !(await this.signIn?.canRepeat(token))) throw new ApiFailure(failure);

@@ -2,6 +2,7 @@ import type { HttpErrorResponse } from '@angular/common/http';
 
 /** The standard phrases: HTTP/2 answers carry none of their own. */
 const PHRASES: Record<number, string> = {
+  200: 'Unreadable answer', // else it would be no failure
   400: 'Bad Request',
   401: 'Unauthorized',
   403: 'Forbidden',

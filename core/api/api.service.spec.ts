@@ -8,6 +8,7 @@ import { IS_PUBLIC } from '../auth/sign-in-keeper.service';
 import { ENVIRONMENT } from '../environment/environment';
 import { NotificationService } from '../notifications/notification.service';
 import { testEnvironment } from '../testing/stand-in-api';
+import { address, query } from './address';
 import type { ApiFailure } from './api-failure';
 import { ApiService } from './api.service';
 
@@ -90,11 +91,19 @@ it.each([
   { status: 400, body: 'Too many pixels', message: '400 Bad Request: Too many pixels' },
   { status: 502, body: '<html><h1>Bad gateway</h1></html>', message: '502 Bad Gateway' },
   { status: 500, body: '{"code":7}', message: '500 Internal Server Error' },
+  { status: 200, body: '<html>Welcome to our hotel</html>', message: '200 Unreadable answer' },
 ])('tells a failure as "$message"', async ({ status, body, message }) => {
   const { api, http } = start();
   const failure = api.get('api/a').catch((reason: ApiFailure) => reason) as Promise<ApiFailure>;
   http.expectOne('http://localhost/api/a').flush(body, { status, statusText: 'OK' });
   expect(await failure).toMatchObject({ status, message });
+});
+
+it.each(['..', '.'])('finds nothing at "%s", which would lead up the path', async (guid) => {
+  const { api, http } = start();
+  await expect(api.delete(address`api/applets/${guid}`)).rejects.toThrow('404 Not Found');
+  await expect(api.get(address`api/applets/details/${guid}` + query({ includes: 'SEO' }))).rejects.toThrow('404');
+  http.verify();
 });
 
 describe('a refused token', () => {

@@ -1,7 +1,5 @@
 import { ReturnPath } from './return-path';
 
-const site = 'https://applets.example/';
-
 it.each([
   { name: 'redirectUrl', address: '?redirectUrl=session_storage&x=1', before: 'shop/cart', kept: 'shop/cart/?x=1' },
   { name: 'redirectUrl', address: '?redirectUrl=shop', before: null, kept: 'shop' },
@@ -20,8 +18,10 @@ it.each([
   { name: 'postLoginUrl', address: '', before: 'old', kept: 'old' },
 ])('$name: the address "$address" after "$before" keeps "$kept"', ({ name, address, before, kept }) => {
   sessionStorage.clear();
+  if (before) sessionStorage.setItem(name, before);
+  history.replaceState(null, '', `/${address}`);
   const path = new ReturnPath(name, name === 'redirectUrl' ? { fallback: '/' } : {});
-  if (before) path.set(before);
-  path.keep(site + address);
+  if (address.startsWith('?')) history.replaceState(null, '', '/#/'); // as the router does
+  path.keep();
   expect(path.get()).toBe(kept);
 });

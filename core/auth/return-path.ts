@@ -7,17 +7,26 @@ import { sessionStore } from '../storage/browser-store';
  * the query parameter by which other sites ask for a route; "session_storage" there stands for the route kept before.
  */
 export class ReturnPath {
+  /** What the page was opened for. The router's first navigation takes the query out of the address. */
+  private asked?: string;
+
   constructor(
     private readonly name: string,
     private readonly options: { fallback?: string; isKeptAtSignOut?: boolean } = {},
-  ) {}
+  ) {
+    this.asked = this.read(new URL(location.href));
+  }
   get isKeptAtSignOut(): boolean {
     return !!this.options.isKeptAtSignOut;
   }
 
-  /** Keeps the route that the page's address asks for. When it asks for none, the program's fallback or what was kept before. */
-  keep(address = location.href): void {
-    const path = this.read(new URL(address)) ?? this.options.fallback;
+  /**
+   * Keeps the route that the page was opened for, else the one that it shows. Without either it is the program's
+   * fallback, or what was kept before.
+   */
+  keep(): void {
+    const { hash } = location;
+    const path = this.asked ?? (hash ? hash.replace(/^#\/?/, '') : this.options.fallback);
     if (path !== undefined) this.set(path);
   }
   set(path: string): void {
@@ -27,20 +36,17 @@ export class ReturnPath {
     return sessionStore.getItem(this.name);
   }
   clear(): void {
+    this.asked = undefined;
     sessionStore.removeItem(this.name);
   }
 
-  private read({ search, searchParams, hash }: URL): string | undefined {
-    const asked = searchParams.get(this.name);
-    if (asked !== null) {
-      const path = asked.replace('session_storage', () => this.get() ?? '');
-      const rest = search
-        .slice(1)
-        .split('&')
-        .filter((pair) => pair && pair.split('=')[0] !== this.name);
-      return rest.length ? `${path}/?${rest.join('&')}` : path;
-    }
-    return hash ? hash.replace(/^#\/?/, '') : undefined;
+  private read({ search, searchParams }: URL): string | undefined {
+    const path = searchParams.get(this.name)?.replace('session_storage', () => this.get() ?? '');
+    const rest = search
+      .slice(1)
+      .split('&')
+      .filter((pair) => pair && pair.split('=')[0] !== this.name);
+    return path && rest.length ? `${path}/?${rest.join('&')}` : path;
   }
 }
 

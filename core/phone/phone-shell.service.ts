@@ -33,6 +33,8 @@ export class PhoneShellService extends NativeShellService {
 
   /** Set anew by each registration. */
   override readonly device = signal<Device | null>(null);
+  /** Why the phone could not be registered: until it is, there is nothing to show. */
+  readonly startFailure = signal<Error | undefined>(undefined);
   /** How far a code update has come, and where on the screen that is told. */
   readonly codeStatus = signal<CodeStatus | null>(null);
   readonly noticePlace = signal<'bottom' | 'center'>('bottom');
@@ -158,9 +160,10 @@ export class PhoneShellService extends NativeShellService {
     }
   }
 
-  private async alert(message: string, failure: unknown): Promise<void> {
+  private async alert(message: string, reason: unknown): Promise<void> {
     this.phone.hideSplashScreen();
-    const text = failure instanceof Error ? failure.message : String(failure);
-    alert(message + (await this.translation.get(text)));
+    const failure = reason instanceof Error ? reason : new Error(String(reason));
+    alert(message + (await this.translation.get(failure.message)));
+    if (!this.device()) this.startFailure.set(failure);
   }
 }

@@ -120,7 +120,7 @@ export class AppletObjectDetailComponent {
     });
     effect(() => {
       const failure = this.answer.error();
-      if (failure) untracked(() => this.onFailed(failure.cause ?? failure));
+      if (failure) untracked(() => this.onFailed(this.isMissing() ? undefined : failure));
     });
   }
 
@@ -142,9 +142,9 @@ export class AppletObjectDetailComponent {
     const { hideSideMenuOnLoad } = this.globals.getAppletLayoutTemplate()?.settings ?? {};
     if (this.isPhone && hideSideMenuOnLoad) setTimeout(() => this.frame.hideSideMenu(), HIDE_SIDE_MENU_MS);
   }
-  private onFailed(failure?: unknown): void {
+  private onFailed(failure?: Error): void {
     this.failed.emit();
-    if (!this.isEmbeddedObject()) this.program.fail?.(failure instanceof ApiFailure ? failure : undefined);
+    if (!this.isEmbeddedObject()) this.program.fail?.(failure);
   }
   private scrollToTop(): void {
     scrollTo(0, 0);

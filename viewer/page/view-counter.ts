@@ -20,25 +20,21 @@ export class ViewCounter {
 
   /** Counts one view of the applet, else of the object. */
   registerAppletView(applet: Applet | null, object?: AppletObject): void {
-    const views = read();
-    const guid = applet?.appletGuid ?? object?.appletObjectGuid;
-    const known = views.find((view) => guidOf(view) === guid);
-    if (known) known.numberOfViews++;
-    else if (applet) views.push({ appletGuid: applet.appletGuid, numberOfViews: 1 });
-    else if (object) views.push({ appletObjectGuid: object.appletObjectGuid, numberOfViews: 1 });
-    write(views);
+    if (applet) add([{ appletGuid: applet.appletGuid, numberOfViews: 1 }]);
+    else if (object) add([{ appletObjectGuid: object.appletObjectGuid, numberOfViews: 1 }]);
     void this.syncViews();
   }
 
   async syncViews(): Promise<void> {
     const applet = this.globals.applet();
-    const sent = read();
-    if (!applet || this.isSyncronizing || !sent.length) return;
+    const views = read();
+    if (!applet || this.isSyncronizing || !views.length) return;
     this.isSyncronizing = true;
+    localStore.removeItem(KEY); // while they are on their way: another tab would send them too
     try {
-      await this.api.put(address`api/applets/registerviews/${applet.appletGuid}`, sent);
-      subtract(sent);
+      await this.api.put(address`api/applets/registerviews/${applet.appletGuid}`, views);
     } catch {
+      add(views);
       return; // they go with the next view
     } finally {
       this.isSyncronizing = false;
@@ -47,13 +43,14 @@ export class ViewCounter {
   }
 }
 
-/** Takes away only what was sent: views have been counted since. */
-function subtract(sent: readonly AppletView[]): void {
-  const left = read().map((view) => {
-    const told = sent.find((each) => guidOf(each) === guidOf(view));
-    return { ...view, numberOfViews: view.numberOfViews - (told?.numberOfViews ?? 0) };
-  });
-  write(left.filter((view) => view.numberOfViews > 0));
+function add(views: readonly AppletView[]): void {
+  const waiting = read();
+  for (const view of views) {
+    const known = waiting.find((each) => guidOf(each) === guidOf(view));
+    if (known) known.numberOfViews += view.numberOfViews;
+    else waiting.push({ ...view });
+  }
+  localStore.setItem(KEY, JSON.stringify(waiting));
 }
 function read(): AppletView[] {
   try {
@@ -61,8 +58,4 @@ function read(): AppletView[] {
   } catch {
     return [];
   }
-}
-function write(views: readonly AppletView[]): void {
-  if (views.length) localStore.setItem(KEY, JSON.stringify(views));
-  else localStore.removeItem(KEY);
 }

@@ -1,5 +1,4 @@
 import { InjectionToken } from '@angular/core';
-import type { ApiFailure } from '@velko/core/api/api-failure';
 import type { WidgetTable } from '@velko/core/widgets/widget-kind';
 
 /** What the programs that show applets do differently. */
@@ -14,6 +13,6 @@ export interface ViewerProgram {
   /** GET of the backend API, as whoever looks at the applet. */
   get<T>(path: string): Promise<T>;
   /** An object that fills the page could not be loaded; without a failure there is none. */
-  fail?(failure?: ApiFailure): void;
+  fail?(failure?: Error): void;
 }
 export const VIEWER_PROGRAM = new InjectionToken<ViewerProgram>('viewer program');

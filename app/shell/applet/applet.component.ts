@@ -10,7 +10,6 @@ import {
   viewChildren,
   ViewEncapsulation,
 } from '@angular/core';
-import { ApiFailure } from '@velko/core/api/api-failure';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { NativeShellService } from '@velko/core/phone/native-shell';
 import { TranslationService } from '@velko/core/translation/translation.service';
@@ -99,7 +98,7 @@ export class AppletComponent {
     });
     effect(() => {
       const failure = this.answer.error();
-      if (failure) untracked(() => this.onFailed(failure.cause ?? failure));
+      if (failure) untracked(() => this.onFailed(failure));
     });
     effect(() => {
       if (!this.applet() || this.wanted()) return;
@@ -140,8 +139,8 @@ export class AppletComponent {
     this.shell.hideSplashScreen();
     dispatchEvent(new Event('appletloaded', { bubbles: true, cancelable: true }));
   }
-  private onFailed(failure?: unknown): void {
-    this.failurePages.open(failure instanceof ApiFailure ? failure : undefined, false);
+  private onFailed(failure?: Error): void {
+    this.failurePages.open(failure, false);
   }
 }
 

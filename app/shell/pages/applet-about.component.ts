@@ -1,7 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { ApiFailure } from '@velko/core/api/api-failure';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
@@ -39,7 +38,7 @@ export class AppletAboutComponent {
       if (!applet) this.failurePages.notFound(false);
       return applet;
     } catch (failure) {
-      this.failurePages.open(failure as ApiFailure, false);
+      this.failurePages.open(failure as Error, false);
       return null;
     }
   }

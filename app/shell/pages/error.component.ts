@@ -30,9 +30,10 @@ export class ErrorComponent {
   private readonly router = inject(Router);
   protected readonly mailLink = this.writeReport();
 
-  /** A new page fetches the newest code too. A phone's app would begin at its start again. */
+  /** A new page fetches the newest code too. A phone's app would begin at its start again, unless that is what failed. */
   protected onTryAgain(): void {
-    if (this.environment === 'phone') void openPath(this.router, location.hash.slice(1));
+    const path = location.hash.slice(1);
+    if (this.environment === 'phone' && path !== '/loadingnativeapp') void openPath(this.router, path);
     else location.reload();
   }
 

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
-import type { ApiFailure } from '@velko/core/api/api-failure';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { NotificationService } from '@velko/core/notifications/notification.service';
@@ -27,7 +26,7 @@ export class UserAuthorizeComponent {
       await this.userService.authorize();
     } catch (failure) {
       this.notifications.toastrError(failure);
-      this.failurePages.open(failure as ApiFailure, true);
+      this.failurePages.open(failure as Error, true);
       return;
     }
     const path = this.auth.returnPath.get();
