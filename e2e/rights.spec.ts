@@ -164,3 +164,29 @@ test('a record neither takes the place of another nor moves into a foreign apple
   const pages = await (await maj.get(`${api}/a-1`)).json();
   expect(pages.map(({ name }: { name: string }) => name)).toEqual(['Meny']);
 });
+
+test('who is invited by address signs in for the first time, and reads what is closed to others', async ({
+  page,
+  browser,
+  addresses,
+  door,
+}) => {
+  await putApplet(door);
+  const { astrid } = await signIn(browser, addresses);
+  const post = async (path: string, data?: object) =>
+    (await astrid.post(`${addresses.services}api/${path}`, { data })).json();
+  await astrid.put(`${addresses.services}api/applets/a-1`, { data: forUsers });
+  const user = { Name: 'Nina Berg', Email: 'nina@example.com' };
+  const { appletUserGuid } = await post('appletusers', { AppletId: applet.appletId, UserId: 0, User: user });
+  await post(`appletusers/sendinvitation/${appletUserGuid}?sendAllApplets=false`);
+
+  await page.goto(`${addresses.services}outbox`);
+  const letter = page.getByRole('article').first();
+  await expect(letter).toContainText('nina@example.com');
+  await letter.getByRole('link', { name: 'Bryggan' }).click();
+  await expect(page.getByText('You are not authorized to view this content')).toBeVisible();
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('link', { name: 'Nina Berg' }).click();
+  await expect(page).toHaveTitle(/Bryggan/);
+  await expect(page.getByText('not authorized')).toBeHidden();
+});

@@ -161,6 +161,10 @@ it('invites: nobody but the invited person answers, and once', () => {
     ask(WORKER, 'GET', 'subscriptionmembers/invitations/u3', null, { includes: 'Subscription,Invitor' }),
   ).toMatchObject([{ role: 3, subscription: { billingName: 'Stranger & Sons' }, invitor: { name: 'Person 5' } }]);
   ask(WORKER, 'PUT', `subscriptionmembers/acceptinvitation/${guid}`, null);
+  ask(STRANGER, 'PUT', `subscriptionmembers/${guid}`, { IsActive: false });
+  expect(ask(STRANGER, 'PUT', `subscriptionmembers/${guid}`, { Role: 2 })).toMatchObject({ isActive: false, role: 2 });
+  expect(ask(WORKER, 'GET', 'subscriptions')).toHaveLength(1);
+  ask(STRANGER, 'PUT', `subscriptionmembers/${guid}`, { IsActive: true });
   expect(ask(WORKER, 'GET', 'subscriptions')).toHaveLength(2);
   const again = () =>
     api.answer({

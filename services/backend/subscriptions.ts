@@ -58,14 +58,14 @@ export const subscriptions: Record<string, Resource> = {
     },
     guard: ofAccount,
     prepare({ subscriptionId, role, culture, isActive }, call, before) {
-      const changes = { role: Number(role ?? before?.['role']), culture, isActive: isActive ?? true };
-      if (![1, 2, 3].includes(changes.role)) throw new Refusal(400, 'A member needs a role');
+      if (![1, 2, 3].includes(Number(role ?? before?.['role']))) throw new Refusal(400, 'A member needs a role');
+      const changes = { role: role && Number(role), culture, isActive };
       if (before) return changes;
       const { userId } = accountFor(call);
       if (isTwice({ subscriptionId, userId }, call.api.where('subscriptionmembers', 'userId', userId))) {
         throw new Refusal(400, 'This person is a member already');
       }
-      return { ...changes, subscriptionId, userId };
+      return { ...changes, isActive: isActive ?? true, subscriptionId, userId };
     },
     derive(member, { api }) {
       const { name, picture } = api.get('users', member['userId']) ?? {};

@@ -9,12 +9,16 @@ export type Resources = Readonly<Record<string, Resource>>;
 export class Records {
   readonly store: Store;
   readonly #resources: Resources;
+  /** By resource: the fields that hold its records' ids and guids. */
+  readonly #keys: ReadonlyMap<string, readonly [id: string, guid: string]>;
   /** By resource: those whose records belong to its own. */
   readonly #children: ReadonlyMap<string | undefined, readonly string[]>;
 
   constructor(store: Store, resources: Resources) {
     this.store = store;
     this.#resources = resources;
+    const keysOf = (record: string) => [`${camelCase(record)}Id`, `${camelCase(record)}Guid`] as const;
+    this.#keys = new Map(Object.entries(resources).map(([name, { record }]) => [name, keysOf(record)]));
     this.#children = Map.groupBy(Object.keys(resources), (name) => resources[name]?.parent);
   }
 
@@ -24,10 +28,15 @@ export class Records {
     return table;
   }
   idKey(name: string): string {
-    return `${camelCase(this.table(name).record)}Id`;
+    return this.#keysOf(name)[0];
   }
   guidKey(name: string): string {
-    return `${camelCase(this.table(name).record)}Guid`;
+    return this.#keysOf(name)[1];
+  }
+  #keysOf(name: string): readonly [id: string, guid: string] {
+    const keys = this.#keys.get(name);
+    if (!keys) throw new Error(`No table describes "${name}"`);
+    return keys;
   }
   parentKey(name: string): string {
     const { parent, parentKey } = this.table(name);
@@ -82,9 +91,10 @@ export class Records {
     const { createdDate: _date, numberOfViews: _views, ...fields } = source;
     return this.add(name, { ...fields, [this.idKey(name)]: 0, [this.guidKey(name)]: '', ...changes });
   }
-  /** Changes a record; keys that `values` leaves out keep their value. */
+  /** Changes a record; what `values` leaves out, or undefined, keeps its value. */
   update(name: string, record: Json, values: Json): Json {
-    const changed = { ...record, ...values };
+    const changed = { ...record };
+    for (const [key, value] of Object.entries(values)) if (value !== undefined) changed[key] = value;
     this.store.save(name, Number(record[this.idKey(name)]), changed);
     return changed;
   }

@@ -1,21 +1,26 @@
 import { insidePlugin } from '../backend/rights.ts';
+import { camelCase } from '../engine/names.ts';
 import { FILES, many, one, parts, type Resource, single, uploadedName } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 
 const SEARCHED = ['contactNumber', 'name', 'lastName', 'city', 'emailAddress', 'phoneNumber'];
 
+const { compare } = new Intl.Collator('sv', { numeric: true });
 /** "LastName desc,Name" */
 function sorted(contacts: readonly Json[], by = 'Name'): readonly Json[] {
   const fields = by.split(',').map((text) => text.split(' '));
-  const read = (contact: Json, field = '') => String(contact[field.charAt(0).toLowerCase() + field.slice(1)] ?? '');
-  const { compare } = new Intl.Collator('sv', { numeric: true });
-  return contacts.toSorted((a, b) => {
-    for (const [field, direction] of fields) {
-      const difference = compare(read(a, field), read(b, field));
+  const rows = contacts.map((contact) => ({
+    contact,
+    texts: fields.map(([field = '']) => String(contact[camelCase(field)] ?? '')),
+  }));
+  rows.sort((a, b) => {
+    for (const [index, [, direction]] of fields.entries()) {
+      const difference = compare(a.texts[index]!, b.texts[index]!);
       if (difference) return direction === 'desc' ? -difference : difference;
     }
     return 0;
   });
+  return rows.map(({ contact }) => contact);
 }
 
 /** Registers of people and companies, each with its own fields. */
@@ -24,7 +29,7 @@ export const contacts: Record<string, Resource> = {
     record: 'ContactRegister',
     parent: 'applets',
     parentKey: 'appletGuid',
-    relations: { classifications: many('classifications') },
+    relations: { classifications: many('classifications'), contacts: many('contacts') },
     guard: insidePlugin('contacts'),
     saved(register, { api, method }) {
       // No screen makes a register's set of fields.
