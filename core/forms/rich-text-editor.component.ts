@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { Jodit } from 'jodit/esm/index.js';
 import 'jodit/esm/plugins/clean-html/clean-html.js';
+import 'jodit/esm/plugins/clipboard/clipboard.js';
 import 'jodit/esm/plugins/image-properties/image-properties.js';
 import 'jodit/esm/plugins/justify/justify.js';
 import 'jodit/esm/plugins/resizer/resizer.js';
@@ -18,13 +19,18 @@ import 'jodit/esm/plugins/select/select.js'; // the little menus of tables, pict
 import 'jodit/esm/plugins/select-cells/select-cells.js';
 import 'jodit/esm/plugins/source/source.js';
 import { safeHtml } from '../markup/safe-html';
+import { NotificationService } from '../notifications/notification.service';
 import { TranslationService } from '../translation/translation.service';
 import { Uploader } from '../uploads/uploader';
 import { FormFieldComponent } from './form-field.component';
+import { pastedHtml, typedAddress } from './rich-text-source';
 import { SWEDISH } from './rich-text-swedish';
 
 const UPLOADS = { api: 'backend', resource: 'api/appletfiles/upload' } as const;
 const BUTTONS = 'paragraph,|,bold,italic,underline,|,ul,ol,align,|,link,image,table,|,brush,eraser,|,undo,redo,source';
+
+/** What was copied last in any of the editors: it keeps its looks when it is pasted. */
+let copied = '';
 
 /** The editor itself: heavy, so only `rich-text-control` uses it, and loads it when it is shown. */
 @Component({
@@ -37,6 +43,7 @@ const BUTTONS = 'paragraph,|,bold,italic,underline,|,ul,ol,align,|,link,image,ta
 export class RichTextEditorComponent {
   private readonly uploader = inject(Uploader);
   private readonly field = inject(FormFieldComponent, { optional: true });
+  private readonly notifications = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 
   readonly value = model.required<string | null>();
@@ -97,10 +104,32 @@ export class RichTextEditorComponent {
     editor.editor.role = 'textbox'; // else its label means nothing to screen readers
     editor.editor.ariaMultiLine = 'true';
     this.field?.control.set(editor.editor);
+    editor.editor.addEventListener('paste', (event) => this.onPaste(event as ClipboardEvent, editor));
+    editor.events
+      .on('afterCopy', (html: string) => (copied = html))
+      .on('applyLink', (_: Jodit, link: HTMLElement) => {
+        link.setAttribute('href', typedAddress(link.getAttribute('href') ?? ''));
+      });
     editor.events.on('change', report).on('input blur', () => report(editor.value)); // "change" comes a moment late
     return editor;
   }
 
+  private onPaste(event: ClipboardEvent, editor: Jodit): void {
+    const html = event.clipboardData?.getData('text/html') ?? '';
+    const text = new DOMParser().parseFromString(html, 'text/html').body.textContent.trim();
+    if (!text && event.clipboardData?.files.length) {
+      event.preventDefault();
+      editor.events.fire('beforePaste', event); // its uploader waits for it
+    } else if (html) {
+      event.preventDefault();
+      const isOwn = copied && html.includes(copied);
+      const pasted = isOwn ? { html: copied } : pastedHtml(html);
+      editor.s.insertHTML(pasted.html);
+      if (pasted.hasLostPictures) {
+        this.notifications.toastrError('rich-text-editor.component.ts.Add the pictures of this text by themselves');
+      }
+    }
+  }
   /** Stores pictures that are chosen or dropped, and answers in the editor's own way. */
   private async upload(data: FormData, show: (percent: number) => void): Promise<object> {
     const files = [...data.values()].filter((value) => value instanceof File);

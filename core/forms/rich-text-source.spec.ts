@@ -1,0 +1,37 @@
+import { pastedHtml, typedAddress } from './rich-text-source';
+
+it.each([
+  {
+    from: 'a page of this program',
+    html: '<p class="lead" style="color: rgb(16, 39, 47); font-family: Archivo; text-align: center"><span style="background: #fff">Hello <b id="x">you</b></span></p>',
+    pasted: { html: '<p style="text-align: center">Hello <b>you</b></p>', hasLostPictures: false },
+  },
+  {
+    from: 'an office program',
+    html: '<!--StartFragment--><font color="red">Open <span style="font-weight:700;color:#000">today</span></font><!--EndFragment-->',
+    pasted: { html: 'Open <span style="font-weight: 700">today</span>', hasLostPictures: false },
+  },
+  {
+    from: 'another site',
+    html: '<a href="https://a.example" onclick="x()" class="btn">More</a><img src="data:image/png;base64,AA=="><img src="https://a.example/b.png" width="20">',
+    pasted: {
+      html: '<a href="https://a.example">More</a><img src="https://a.example/b.png" width="20">',
+      hasLostPictures: true,
+    },
+  },
+])('what comes from $from keeps what is meant, and no looks', ({ html, pasted }) => {
+  expect(pastedHtml(html)).toEqual(pasted);
+});
+
+it.each([
+  ['www.example.com', 'http://www.example.com'],
+  [' example.com/menu?a=1 ', 'http://example.com/menu?a=1'],
+  ['info@example.com', 'mailto:info@example.com'],
+  ['https://example.com', 'https://example.com'],
+  ['tel:+46123', 'tel:+46123'],
+  ['#opening-hours', '#opening-hours'],
+  ['/cafe/menu', '/cafe/menu'],
+  ['cafe/menu', 'cafe/menu'],
+])('%j leads to %j', (typed, address) => {
+  expect(typedAddress(typed)).toBe(address);
+});

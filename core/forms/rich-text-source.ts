@@ -1,0 +1,41 @@
+import { safeHtml } from '../markup/safe-html';
+
+/** What formatting says, not how a page looks: the text takes on the colours and letters of the one that it comes into. */
+const MEANT: Record<string, RegExp> = {
+  'font-weight': /^(bold|[6-9]00)$/,
+  'font-style': /^italic$/,
+  'text-decoration-line': /^(underline|line-through)$/,
+  'text-align': /^(center|right|justify)$/,
+};
+const KEPT = ['href', 'src', 'alt', 'width', 'height', 'colspan', 'rowspan', 'start', 'type', 'style'];
+
+interface Pasted {
+  readonly html: string;
+  /** It held pictures that only the other program could show, or that would make the text itself heavy. */
+  readonly hasLostPictures?: boolean;
+}
+
+/** A text from another page or program, as it is pasted. */
+export function pastedHtml(source: string): Pasted {
+  const { body } = new DOMParser().parseFromString(safeHtml(source), 'text/html');
+  const lost = [...body.querySelectorAll('img')].filter(({ src }) => !/^https?:/i.test(src));
+  lost.forEach((picture) => picture.remove());
+  for (const element of body.querySelectorAll<HTMLElement>('*')) {
+    const styles = Object.entries(MEANT)
+      .map(([name, meant]) => [name, element.style.getPropertyValue(name), meant] as const)
+      .filter(([, value, meant]) => meant.test(value));
+    element.setAttribute('style', styles.map(([name, value]) => `${name}: ${value}`).join('; '));
+    if (!styles.length) element.removeAttribute('style');
+    for (const { name } of [...element.attributes]) if (!KEPT.includes(name)) element.removeAttribute(name);
+    if (element.matches('font, span:not([style])')) element.replaceWith(...element.childNodes);
+  }
+  return { html: body.innerHTML, hasLostPictures: !!lost.length };
+}
+
+/** Where a typed address leads: "www.example.com" and "info@example.com" mean no page of this site. */
+export function typedAddress(text: string): string {
+  const address = text.trim();
+  if (/^([a-z][a-z\d+.-]*:|[/#?.])/i.test(address)) return address;
+  if (/^[^\s/@]+@[^\s/@]+\.[a-z]+$/i.test(address)) return `mailto:${address}`;
+  return /^[^\s/]+\.[a-z]{2,}([/?#:]|$)/i.test(address) ? `http://${address}` : address;
+}
