@@ -200,6 +200,24 @@ test('Escape gives a drag up', async ({ page, addresses, door, signInAs }) => {
   await expect(frames(page)).toHaveCount(0);
 });
 
+test('content that leaves its place covers nothing of the admin', async ({ page, addresses, door, signInAs }) => {
+  const content = '<p style="position: fixed; inset: -999px; z-index: 9999">Everywhere</p>';
+  const widgets = [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 3, settings: '{"textName":"a"}' }];
+  const editor = await putPage(door, { texts: [{ name: 'a', content }], widgets });
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await expect(frames(page)).toContainText('Everywhere');
+  await button(page, 'Preview').click();
+  await expect(page.getByText('Everywhere')).toBeVisible();
+  await button(page, 'Mobile').click();
+  await button(page, 'Close preview').click();
+
+  // What is selected on the page would be dragged by the browser itself.
+  await page.evaluate(() => getSelection()!.selectAllChildren(document.body));
+  await fromPalette(page, 'Divider', 1, [0.5, 0.5]);
+  await expect(frames(page)).toHaveCount(2);
+});
+
 test('a text keeps all of its markup but what is typed', async ({ page, addresses, door, signInAs }) => {
   const content =
     '<div class="lead wide" id="top"><span style="color: red;">Hot</span> soup&nbsp;today</div>' +

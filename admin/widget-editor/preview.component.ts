@@ -13,16 +13,18 @@ export type PreviewMode = 'desktop' | 'mobile';
   imports: [AppletObjectDetailComponent, LoadingStateComponent],
   template: `
     <div [class.phone]="previewMode() === 'mobile'">
-      <div [class.phone-screen]="previewMode() === 'mobile'" [style]="colors()">
-        @if (view.isLoading() || view.hasFailed()) {
-          <loading-state text="object-detail.component.html.Fetching object" [of]="view" />
-        }
-        <applet-object-detail
-          #view
-          [applet]="applet()"
-          [objectUrl]="object().url"
-          [appletObjectGuid]="object().appletObjectGuid"
-        />
+      <div class="screen" [style]="colors()">
+        <div class="scroller">
+          @if (view.isLoading() || view.hasFailed()) {
+            <loading-state text="object-detail.component.html.Fetching object" [of]="view" />
+          }
+          <applet-object-detail
+            #view
+            [applet]="applet()"
+            [objectUrl]="object().url"
+            [appletObjectGuid]="object().appletObjectGuid"
+          />
+        </div>
       </div>
     </div>
   `,

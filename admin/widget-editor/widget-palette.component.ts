@@ -17,7 +17,14 @@ import { WidgetMover } from './widget-mover';
     @if (answer.isLoading()) {
       <loader loaderType="circles" text="widgets-editor.component.html.Loading widgets" />
     }
-    <div id="WidgetsList" class="palette" cdkDropList cdkDropListSortingDisabled cdkDropListAutoScrollStep="12">
+    <div
+      id="WidgetsList"
+      class="palette"
+      cdkDropList
+      cdkDropListSortingDisabled
+      cdkDropListAutoScrollStep="12"
+      (dragstart)="$event.preventDefault()"
+    >
       @for (kind of widgets(); track kind.widgetId) {
         <button
           type="button"

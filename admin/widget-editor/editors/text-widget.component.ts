@@ -17,7 +17,11 @@ import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts
   template: `
     @if (text(); as text) {
       <form-field label="text-widget.component.html.Text">
-        <rich-text-control [value]="text.content" (valueChange)="typed.set({ ...text, content: $event ?? '' })" />
+        <rich-text-control
+          [value]="text.content"
+          (valueChange)="typed.set({ ...text, content: $event ?? '' })"
+          (focusin)="onFocus($event)"
+        />
       </form-field>
     } @else {
       <loading-state [of]="texts" text="text.component.ts.Loading text" />
@@ -44,11 +48,19 @@ export class TextWidgetEditorComponent implements WidgetEditor {
     return this.typed() ?? (stored && (stored.find(isShown) ?? this.newText('')));
   });
 
+  private readonly placeholder = this.translate.instant('text-widget.component.ts.Enter your text here') as string;
+
   constructor() {
     effect(() => {
-      if (this.textName() || this.typed()) return;
-      this.typed.set(this.newText(this.translate.instant('text-widget.component.ts.Enter your text here') as string));
+      if (!this.textName() && !this.typed()) this.typed.set(this.newText(this.placeholder));
     });
+  }
+
+  /** What stands in a new text is there to be written over. */
+  protected onFocus({ target }: Event): void {
+    if (this.text()?.content !== this.placeholder) return;
+    // The press that brought the focus puts the cursor somewhere first.
+    requestAnimationFrame(() => getSelection()?.selectAllChildren(target as Node));
   }
 
   private newText(content: string): AppletObjectText {
