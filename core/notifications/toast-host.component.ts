@@ -1,8 +1,11 @@
-import { Component, inject } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, ElementRef, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NotificationService } from './notification.service';
 
-/** The one place in which a program shows its toasts. */
+/**
+ * The one place in which a program shows its toasts. It stands beside the program: an open dialog hides all around it from
+ * screen readers, but what is told here they must hear.
+ */
 @Component({
   selector: 'toast-host',
   imports: [TranslatePipe],
@@ -33,4 +36,17 @@ import { NotificationService } from './notification.service';
 export class ToastHostComponent {
   protected readonly notifications = inject(NotificationService);
   protected readonly icons = { success: 'fa-check-circle', error: 'fa-exclamation-circle', question: 'fa-user' };
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    const hiding = new MutationObserver(() => host.removeAttribute('aria-hidden'));
+    afterNextRender(() => {
+      document.body.append(host);
+      hiding.observe(host, { attributeFilter: ['aria-hidden'] });
+    });
+    inject(DestroyRef).onDestroy(() => {
+      hiding.disconnect();
+      host.remove();
+    });
+  }
 }
