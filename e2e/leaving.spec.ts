@@ -46,6 +46,11 @@ test('unsaved work is asked about on every way out, and stays with its address',
 
   const ways = {
     Back: () => page.goBack(),
+    'Back, pressed twice': async () => {
+      await page.goBack();
+      await expect(page.getByRole('dialog')).toBeVisible();
+      await page.goBack();
+    },
     breadcrumb: () => page.locator('.crumbs').getByRole('link', { name: 'Sidor' }).click(),
     'top bar': () => page.locator('.top-bar').getByTitle('Applets').click(),
     'applet menu': async () => {
@@ -74,6 +79,29 @@ test('unsaved work is asked about on every way out, and stays with its address',
   await page.locator('.crumbs').getByRole('link', { name: 'Sidor' }).click(); // while it is being saved
   await expect(page).toHaveURL(/objects$/);
   await expect(page.getByRole('link', { name: 'Kartan' }).first()).toBeVisible();
+});
+
+test('two windows save what each of them has changed', async ({ page, context, addresses, door, signInAs }) => {
+  const applet = await putApplet(door);
+  await signInAs('astrid');
+  const other = await context.newPage();
+  const save = async (window: Page, toast: string) => {
+    await saveButton(window).click();
+    await expect(window.getByText(toast)).toBeVisible();
+  };
+  for (const window of [page, other]) await window.goto(`${addresses.admin}${applet}/settings/general`);
+  await page.getByLabel('Name').fill('Bryggan vid kajen');
+  await save(page, 'The settings have been saved');
+  await other.getByLabel('Address').fill('kajen');
+  await save(other, 'The settings have been saved');
+  await expect(other.getByLabel('Name')).toHaveValue('Bryggan vid kajen');
+
+  for (const window of [page, other]) await window.goto(`${addresses.admin}${applet}/objects/o-1/properties`);
+  await page.getByLabel('Description').fill('Vad vi lagar');
+  await save(page, 'The object has been saved');
+  await other.getByLabel('Name').fill('Menyn');
+  await save(other, 'The object has been saved');
+  await expect(other.getByLabel('Description')).toHaveValue('Vad vi lagar');
 });
 
 test('a dialog belongs to its page, and an impatient press opens no second one', async ({
