@@ -121,6 +121,10 @@ test('a dialog belongs to its page, and an impatient press opens no second one',
   await page.goBack();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.goForward();
+  await page.locator('.applet-switch > button').click();
+  await page.goBack();
+  await expect(page.locator('.tile-grid')).toBeHidden();
+  await page.goForward();
 
   await card.getByTitle('Copy object').dblclick();
   await expect(page.getByText('The object has been copied')).toBeVisible();

@@ -1,5 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { changesOf } from '@velko/core/panes/changes';
 import { type AppletObject, type AppletObjectWidget, type Widget, widgetsIn } from '@velko/records/applet-object';
 import { type LayoutTemplate, objectLayout, readSettings } from '@velko/records/layout-template';
 import { StyleService } from '@velko/viewer/styles/style.service';
@@ -132,7 +133,7 @@ export class EditedObject {
   private async saveObject(): Promise<void> {
     if (!this.hasOtherLook()) return;
     const look = lookOf(this.own()!);
-    await this.workspace.save(look);
+    await this.workspace.save(changesOf<Partial<AppletObject>>(look, this.storedLook()));
     this.storedLook.set(look);
   }
   private placeAfterLast(): Place {

@@ -2,6 +2,7 @@ import { computed, DestroyRef, inject, linkedSignal, type Signal } from '@angula
 import { type FieldTree, form, type SchemaOrSchemaFn, submit } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { NotificationService } from '../notifications/notification.service';
+import { changesOf, isSame } from './changes';
 import type { SavedRows } from './saved-rows';
 import { unsavedWork } from './unsaved-work.service';
 
@@ -45,14 +46,6 @@ interface Options<T> {
   /** The address of the screen, where its tabs share the form. */
   readonly keptBelow?: () => string | undefined;
 }
-
-const isSame = (a: unknown, b: unknown): boolean => JSON.stringify(a) === JSON.stringify(b);
-
-/** Those values that differ from what they were before. */
-const changesOf = <T extends object>(values: T, before: T): Partial<T> =>
-  Object.fromEntries(
-    Object.entries(values).filter(([key, value]) => !isSame(value, before[key as keyof T])),
-  ) as Partial<T>;
 
 const isAny = (changes: object) => Object.keys(changes).length > 0;
 
