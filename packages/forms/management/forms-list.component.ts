@@ -1,0 +1,56 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { inParts } from '@velko/core/lists/in-parts';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import type { AppletObjectForm } from '@velko/records/form';
+import { FormsService } from '../shared/forms.service';
+
+/** The forms of the applet, or of the project inside which the area is shown. */
+@Component({
+  selector: 'forms-list',
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, RouterLink, TranslatePipe],
+  templateUrl: './forms-list.component.html',
+})
+export class FormsListComponent {
+  private readonly dialogs = inject(DialogService);
+  private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+  private readonly service = inject(FormsService);
+  protected readonly area = inject(AppletArea);
+
+  protected readonly forms = loaded(
+    () => `${this.area.applet().appletGuid} ${this.area.scope() ?? ''}`,
+    () => this.service.getForms(this.area.applet().appletGuid, undefined, this.area.scope()),
+    [],
+  );
+  protected readonly search = signal('');
+  protected readonly viewMode = signal<ListViewMode>('cards');
+  private readonly found = computed(() => {
+    const sorted = new SortPipe().transform(this.forms.value(), 'name');
+    return new FilterPipe().transform(sorted, 'name', this.search(), true);
+  });
+  protected readonly shown = inParts(this.found, this.viewMode);
+
+  protected async onCreate(): Promise<void> {
+    await this.router.navigate([this.area.url(), 'create', 'design', 'properties']);
+  }
+  protected async onCopyForm({ appletObjectFormGuid }: AppletObjectForm): Promise<void> {
+    const copy = this.service.copyForm(appletObjectFormGuid);
+    if (await this.notifications.report(copy, 'forms-list.component.ts.The form has been copied')) this.forms.reload();
+  }
+  protected async onDeleteForm({ appletObjectFormGuid }: AppletObjectForm): Promise<void> {
+    if (!(await this.dialogs.confirmDelete('forms-list.component.html.Do you want to delete this form?'))) return;
+    const deletion = this.service.deleteForm(appletObjectFormGuid);
+    const success = 'forms-list.component.ts.The form has been deleted';
+    if (await this.notifications.report(deletion, success)) this.forms.reload();
+  }
+}

@@ -1,0 +1,118 @@
+import { Component, computed, DestroyRef, inject, input, model, signal } from '@angular/core';
+import { answers, type SentValue } from '@velko/core/fields/answers';
+import { FieldQuestionsComponent, type GroupViewMode } from '@velko/core/fields/field-questions.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { Applet } from '@velko/records/applet';
+import type { FieldValue } from '@velko/records/field';
+import { readFieldGroups, readValues } from '@velko/records/field-records';
+import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
+import { FormsService } from './forms.service';
+
+/** An entry on its way: a stored one, or a new one that has its form only. */
+export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: AppletObjectForm };
+
+/**
+ * The entry form: all that a form asks, to be answered and saved. Its host has the buttons, and makes it anew for another
+ * entry.
+ */
+@Component({
+  selector: 'form-content-detail',
+  imports: [FieldQuestionsComponent],
+  template: `
+    <form novalidate (submit)="$event.preventDefault()">
+      <field-questions
+        [answers]="answers"
+        [keeping]="keeping()"
+        [viewMode]="viewModeFieldGroups()"
+        [applet]="applet()"
+      />
+    </form>
+  `,
+})
+export class FormContentDetailComponent {
+  private readonly forms = inject(FormsService);
+  private readonly notifications = inject(NotificationService);
+
+  readonly content = model.required<FormEntry>();
+  /** Answers that this device has kept. */
+  readonly draft = input<readonly FieldValue[]>([]);
+  readonly showHiddenFields = input(false);
+  readonly isReadOnly = input(false);
+  readonly viewModeFieldGroups = input<GroupViewMode>('');
+  readonly applet = input<Applet>();
+
+  protected readonly answers = answers({
+    groups: () => readFieldGroups('appletObjectForm', this.content().form.fieldGroups),
+    stored: () => readValues('appletObjectForm', this.content().values),
+    draft: this.draft,
+    showsHidden: this.showHiddenFields,
+    isReadOnly: this.isReadOnly,
+  });
+  protected readonly keeping = computed(() => ({
+    files: {
+      target: {
+        api: 'forms' as const,
+        resource: 'api/appletobjectformcontent/upload',
+        maxMegabytes: 50,
+        isAnonymous: true,
+      },
+      baseUrl: this.content().filesBaseUrl,
+    },
+  }));
+
+  private readonly isGone = signal(false);
+  readonly isSaving = signal(false);
+  readonly isChanged = this.answers.isChanged;
+  readonly canSave = computed(() => this.answers.isValid() && !this.answers.isUploading() && !this.isSaving());
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.isGone.set(true));
+  }
+
+  /** What is kept of an unfinished entry, and what a save sends. */
+  body() {
+    const { appletObjectFormContentId = 0, form } = this.content();
+    return {
+      appletObjectFormContentId,
+      appletObjectFormId: form.appletObjectFormId,
+      values: this.answers.values().map((value) => toRecord(value, appletObjectFormContentId)),
+    };
+  }
+
+  /**
+   * The stored entry, or undefined when a toast has told what went wrong. A changed one takes over what the save answers;
+   * what becomes of a new one is its host's affair.
+   */
+  async save(): Promise<AppletObjectFormContent | undefined> {
+    if (!this.canSave()) return undefined;
+    this.isSaving.set(true);
+    try {
+      const { appletObjectFormContentGuid: guid } = this.content();
+      return guid ? await this.change(guid) : await this.forms.postContent(this.body());
+    } catch (failure) {
+      this.notifications.toastrError(failure);
+      return undefined;
+    } finally {
+      this.isSaving.set(false);
+    }
+  }
+
+  private async change(appletObjectFormContentGuid: string): Promise<AppletObjectFormContent> {
+    const body = this.body();
+    const change = this.forms.putContent({ ...body, appletObjectFormContentGuid });
+    await this.answers.settle(change.then((answer) => this.takeOver({ values: body.values, ...answer })));
+    return change;
+  }
+  private takeOver(stored: Partial<AppletObjectFormContent>): void {
+    if (!this.isGone()) this.content.update((content) => ({ ...content, ...stored, form: content.form }));
+  }
+}
+
+function toRecord({ fieldId, valueId, value }: SentValue, appletObjectFormContentId: number) {
+  return {
+    appletObjectFormContentId,
+    appletObjectFormFieldId: fieldId,
+    appletObjectFormContentValueId: valueId,
+    value,
+  };
+}
