@@ -16,6 +16,8 @@ export interface Question {
   readonly confirmText?: string;
   /** Something would be lost: the acting answer is red, and the keyboard starts on "Cancel". */
   readonly isDestructive?: boolean;
+  /** Nothing is asked: the one answer is that it was read. */
+  readonly isMessage?: boolean;
   /** A check box of its own. */
   readonly checkText?: string;
   /** A select box of its own, with a text for no choice. Names are shown as they stand. */

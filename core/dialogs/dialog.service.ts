@@ -21,6 +21,11 @@ export class DialogService {
     return this.start(question.title, component, (dialog) => dialog.question.set(question), options);
   }
 
+  /** Says something good, and waits until it is read. */
+  async tell(title: string, text: string): Promise<void> {
+    await this.confirm({ title, text, icon: 'fa-check', isMessage: true });
+  }
+
   /** Asks before a delete; true only after "OK". */
   async confirmDelete(title: string): Promise<boolean> {
     const text = 'confirm-dialog.component.html.This cannot be undone.';

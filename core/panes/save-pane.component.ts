@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { SaveObstacleComponent } from './save-obstacle.component';
@@ -28,12 +28,12 @@ import type { Saving } from './saved-form';
           }
         </button>
       </div>
-      <div class="pane">
+      <div [class.pane]="!isBare()">
         <div
-          class="pane-body"
-          [class.read-only]="!canEdit()"
-          [attr.readonly]="canEdit() ? null : true"
-          [attr.inert]="canEdit() ? null : ''"
+          [class.pane-body]="!isBare()"
+          [class.read-only]="isLocked()"
+          [attr.readonly]="isLocked() ? true : null"
+          [attr.inert]="isLocked() ? '' : null"
         >
           <ng-content />
         </div>
@@ -46,6 +46,11 @@ export class SavePaneComponent {
   readonly canEdit = input(true);
   /** Names the missing right, where the screen doesn't do it elsewhere: a translation key. */
   readonly notice = input('');
+  /** The content stands on the page itself, without the card. */
+  readonly isBare = input(false);
+  /** The content locks its fields by itself, and keeps alive what may be pressed by everybody: a file's link, say. */
+  readonly locksItself = input(false);
+  protected readonly isLocked = computed(() => !this.canEdit() && !this.locksItself());
 
   constructor() {
     inject(KitStyles);

@@ -2,11 +2,20 @@ import { Component, computed, DestroyRef, inject, input, model, signal } from '@
 import { answers, type SentValue } from '@velko/core/fields/answers';
 import { FieldQuestionsComponent, type GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { UploadTarget } from '@velko/core/uploads/uploader';
 import type { Applet } from '@velko/records/applet';
 import type { FieldValue } from '@velko/records/field';
 import { readFieldGroups, readValues } from '@velko/records/field-records';
 import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
 import { FormsService } from './forms.service';
+
+/** Visitors send files too, so they go without a token. */
+export const entryFiles: UploadTarget = {
+  api: 'forms',
+  resource: 'api/appletobjectformcontent/upload',
+  maxMegabytes: 50,
+  isAnonymous: true,
+};
 
 /** An entry on its way: a stored one, or a new one that has its form only. */
 export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: AppletObjectForm };
@@ -19,14 +28,12 @@ export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: Appl
   selector: 'form-content-detail',
   imports: [FieldQuestionsComponent],
   template: `
-    <form novalidate (submit)="$event.preventDefault()">
-      <field-questions
-        [answers]="answers"
-        [keeping]="keeping()"
-        [viewMode]="viewModeFieldGroups()"
-        [applet]="applet()"
-      />
-    </form>
+    <field-questions
+      [answers]="answers"
+      [keeping]="keeping()"
+      [viewMode]="viewModeFieldGroups()"
+      [applet]="applet()"
+    />
   `,
 })
 export class FormContentDetailComponent {
@@ -49,15 +56,7 @@ export class FormContentDetailComponent {
     isReadOnly: this.isReadOnly,
   });
   protected readonly keeping = computed(() => ({
-    files: {
-      target: {
-        api: 'forms' as const,
-        resource: 'api/appletobjectformcontent/upload',
-        maxMegabytes: 50,
-        isAnonymous: true,
-      },
-      baseUrl: this.content().filesBaseUrl,
-    },
+    files: { target: entryFiles, baseUrl: this.content().filesBaseUrl },
   }));
 
   private readonly isGone = signal(false);

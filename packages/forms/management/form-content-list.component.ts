@@ -1,0 +1,112 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
+import { FieldTextPipe } from '@velko/core/fields/field-text.pipe';
+import { ExcelService } from '@velko/core/files/excel.service';
+import { inParts } from '@velko/core/lists/in-parts';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { TranslationService } from '@velko/core/translation/translation.service';
+import { fieldsOf } from '@velko/records/field';
+import { filterEntries, type FilterRule } from '@velko/records/field-filter';
+import { readFieldGroups } from '@velko/records/field-records';
+import type { AppletObjectFormContent } from '@velko/records/form';
+import { answersOf, type Entry, exportRows } from '../shared/entries';
+import { FormsService } from '../shared/forms.service';
+import { ownForm } from '../shared/own-form';
+
+/** All that was answered to one form, newest first. */
+@Component({
+  selector: 'form-content-list',
+  imports: [
+    DatePipe,
+    FieldFilterComponent,
+    FieldTextPipe,
+    ListFrameComponent,
+    ListItemComponent,
+    NgbDropdown,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    TranslatePipe,
+  ],
+  templateUrl: './form-content-list.component.html',
+})
+export class FormContentListComponent {
+  private readonly dialogs = inject(DialogService);
+  private readonly excel = inject(ExcelService);
+  private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+  private readonly service = inject(FormsService);
+  private readonly translation = inject(TranslationService);
+  protected readonly area = inject(AppletArea);
+
+  /** From the address. */
+  readonly formGuid = input.required<string>();
+  protected readonly url = computed(() => `${this.area.url()}/${this.formGuid()}/content`);
+
+  protected readonly form = loaded(this.formGuid, async (guid) =>
+    ownForm(await this.service.getForm(guid), this.area.applet()),
+  );
+  protected readonly contents = loaded(
+    () => this.form.value()?.appletObjectFormGuid,
+    (guid) => this.service.getContents(guid),
+    [],
+  );
+  protected readonly groups = computed(() => readFieldGroups('appletObjectForm', this.form.value()?.fieldGroups));
+  private readonly fields = computed(() => fieldsOf(this.groups()));
+  protected readonly listFields = computed(() => this.fields().filter(({ isList }) => isList));
+
+  protected readonly search = signal('');
+  protected readonly viewMode = signal<ListViewMode>('cards');
+  protected readonly rules = signal<readonly FilterRule[]>([]);
+  private readonly sorted = computed(() =>
+    new SortPipe()
+      .transform(this.contents.value(), 'createdDate', 'desc')
+      .map((content): Entry => ({ content, answers: answersOf(content) })),
+  );
+  private readonly filtered = computed(() =>
+    filterEntries(this.sorted(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id) ?? '', true),
+  );
+  private readonly found = computed(() => {
+    const number = this.search().trim();
+    return this.filtered().filter(({ content }) => `${content.appletObjectFormContentId}`.startsWith(number));
+  });
+  protected readonly shown = inParts(this.found, this.viewMode);
+
+  constructor() {
+    breadCrumbs(() => {
+      const form = this.form.value();
+      return form ? [{ name: form.name }, { name: 'form-content.component.ts.Content' }] : [];
+    });
+  }
+
+  protected async onCreate(): Promise<void> {
+    await this.router.navigate([this.url(), 'create', 'edit']);
+  }
+  protected async onDeleteFormContent({ appletObjectFormContentGuid }: AppletObjectFormContent): Promise<void> {
+    const question = 'form-content-list.component.html.Do you want to delete this form content?';
+    if (!(await this.dialogs.confirmDelete(question))) return;
+    const deletion = this.service.deleteContent(appletObjectFormContentGuid);
+    const success = 'form-content-list.component.ts.The form content has been deleted';
+    if (await this.notifications.report(deletion, success)) this.contents.reload();
+  }
+  /** Writes all that pass the filter, whatever is searched for. */
+  protected async onExportExcel(): Promise<void> {
+    const [id, created, modified] = await Promise.all([
+      this.translation.get('form-content-list.component.ts.Id'),
+      this.translation.get('form-content-list.component.ts.Created'),
+      this.translation.get('form-content-list.component.ts.Last modified'),
+    ]);
+    const rows = exportRows(this.groups(), this.filtered(), { id, created, modified });
+    await this.excel.exportAsExcelFile(rows, `${this.form.value()!.name}_export_${Date.now()}`);
+  }
+}

@@ -1,0 +1,168 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { apply, FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { fieldGroupsRules, nextId, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { TranslationService } from '@velko/core/translation/translation.service';
+import type { FieldGroup } from '@velko/records/field';
+import { readFieldGroups, writeFieldGroups } from '@velko/records/field-records';
+import type { AppletObjectForm } from '@velko/records/form';
+import { FormsService } from '../shared/forms.service';
+import { ownForm } from '../shared/own-form';
+import { FormFieldsComponent } from './form-fields.component';
+import { FormIntegrationsComponent } from './form-integrations.component';
+import { FormSubscribersListComponent } from './form-subscribers-list.component';
+
+const FIELDS = { path: 'fields', name: 'form-detail.component.ts.Fields', icon: 'fa-indent' };
+const NOTIFICATIONS = { path: 'notifications', name: 'form-detail.component.ts.Notifications', icon: 'fa-bell-o' };
+const INTEGRATIONS = {
+  name: 'form-detail.component.ts.Integrations',
+  icon: 'fa-cog',
+  tabs: [
+    { path: 'integrations/filearchive', name: 'form-detail.component.ts.File archive', icon: 'fa-folder-open-o' },
+    { path: 'integrations/rss', name: 'form-detail.component.ts.RSS feed', icon: 'fa-rss' },
+  ],
+};
+const PROPERTIES = { path: 'properties', name: 'form-detail.component.ts.Properties', icon: 'fa-bars' };
+
+/** All of a form that its designer changes, and one save stores. */
+export interface FormDesign {
+  name: string;
+  description: string;
+  confirmationHeader: string;
+  confirmationText: string;
+  fieldGroups: FieldGroup[];
+  isRssActive: boolean;
+  rssPredefinedValuesFormat: string;
+  isFileArchiveActive: boolean;
+  fileArchiveTags: string;
+}
+function toDesign(form: Partial<AppletObjectForm> = {}): FormDesign {
+  return {
+    name: form.name ?? '',
+    description: form.description ?? '',
+    confirmationHeader: form.confirmationHeader ?? '',
+    confirmationText: form.confirmationText ?? '',
+    fieldGroups: readFieldGroups('appletObjectForm', form.fieldGroups),
+    isRssActive: !!form.isRssActive,
+    rssPredefinedValuesFormat: form.rssPredefinedValuesFormat ?? '',
+    isFileArchiveActive: !!form.isFileArchiveActive,
+    fileArchiveTags: form.fileArchiveTags ?? '',
+  };
+}
+
+/** Designs one form: its fields beside the form that they make, who is told of entries, and what else becomes of them. */
+@Component({
+  selector: 'form-designer',
+  imports: [
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    FormFieldsComponent,
+    FormIntegrationsComponent,
+    FormSubscribersListComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    TabFrameComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './form-designer.component.html',
+})
+export class FormDesignerComponent {
+  private readonly router = inject(Router);
+  private readonly service = inject(FormsService);
+  private readonly translation = inject(TranslationService);
+  protected readonly area = inject(AppletArea);
+
+  /** "create" for a new form. */
+  readonly guid = input.required<string>();
+  /** The open tab. */
+  readonly property = input.required<string>();
+
+  private readonly isNew = computed(() => this.guid() === 'create');
+  private readonly isGone = signal(false);
+  protected readonly url = computed(() => `${this.area.url()}/${this.guid()}/design`);
+  protected readonly tabs = computed(() =>
+    this.isNew() ? [PROPERTIES] : [FIELDS, NOTIFICATIONS, INTEGRATIONS, PROPERTIES],
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
+
+  protected readonly form = loaded(this.guid, (guid) => (this.isNew() ? this.begin() : this.read(guid)));
+  /** A save that could not be read again begins anew: its new fields have ids that only the services know. */
+  private readonly round = signal(0);
+  protected readonly open = openParts();
+  protected readonly design = savedForm<FormDesign>({
+    record: this.round,
+    stored: () => toDesign(this.form.value()),
+    rules: (design) => {
+      required(design.name);
+      required(design.confirmationHeader);
+      required(design.confirmationText);
+      apply(design.fieldGroups, fieldGroupsRules);
+    },
+    save: (design) => (this.isNew() ? this.create(design) : this.change(design)),
+    takeIds: (typed, sent, stored) => ({
+      ...typed,
+      fieldGroups: withIds(typed.fieldGroups, storedIds(sent.fieldGroups, stored.fieldGroups)),
+    }),
+    success: () =>
+      this.isNew() ? 'form-detail.component.ts.The form has been created' : 'form-detail.component.ts.The form has been saved',
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.isGone.set(true));
+    breadCrumbs(() => {
+      if (this.isNew()) return [{ name: 'form-detail.component.ts.New form' }];
+      const form = this.form.value();
+      return form ? [{ name: form.name! }, { name: 'form-detail.component.ts.Design' }] : [];
+    });
+  }
+
+  private async begin(): Promise<Partial<AppletObjectForm>> {
+    const name = await this.translation.get('field-designer.component.ts.Field group');
+    const group = { appletObjectFormId: 0, appletObjectFormFieldGroupId: nextId(), name: `${name} 1`, sortOrder: 1 };
+    return { fieldGroups: [group] };
+  }
+  private async read(guid: string): Promise<Partial<AppletObjectForm>> {
+    return ownForm(await this.service.getForm(guid), this.area.applet());
+  }
+
+  private async create(design: FormDesign): Promise<void> {
+    const form = await this.service.postForm(this.toBody(design));
+    if (this.isGone()) return;
+    const fields = [this.area.url(), form.appletObjectFormGuid, 'design', 'fields'];
+    await this.router.navigate(fields, { replaceUrl: true });
+  }
+  private async change(design: FormDesign): Promise<void> {
+    await this.service.putForm({ ...this.toBody(design), appletObjectFormGuid: this.guid() });
+    try {
+      const form = await this.read(this.guid());
+      const ids = storedIds(design.fieldGroups, readFieldGroups('appletObjectForm', form.fieldGroups));
+      for (const part of [this.open.group, this.open.field]) part.update((id) => (id && ids.get(id)) ?? id);
+      this.form.value.set(form);
+    } catch {
+      this.round.update((round) => round + 1);
+      this.form.value.set(undefined);
+      this.form.reload();
+    }
+  }
+  private toBody({ fieldGroups, ...design }: FormDesign) {
+    const { appletObjectFormId = 0, systemTags } = this.form.value() ?? {};
+    return {
+      appletId: this.area.applet().appletId,
+      appletObjectFormId,
+      ...design,
+      fieldGroups: writeFieldGroups('appletObjectForm', appletObjectFormId, fieldGroups),
+      systemTags: this.area.scope() ?? systemTags ?? null,
+    };
+  }
+}

@@ -1,0 +1,90 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { AddMenuComponent, type Candidate } from '@velko/core/lists/add-menu.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { SubscriptionService } from '@velko/core/users/subscription.service';
+import type { AppletObjectForm, AppletObjectFormSubscriber } from '@velko/records/form';
+import { FormsService } from '../shared/forms.service';
+import { SubscriberRulesComponent } from './subscriber-rules.component';
+
+/** The members who are told of a form's new entries, each perhaps of some of them only. */
+@Component({
+  selector: 'form-subscribers-list',
+  imports: [AddMenuComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  templateUrl: './form-subscribers-list.component.html',
+})
+export class FormSubscribersListComponent {
+  private readonly auth = inject(AuthService);
+  private readonly dialogs = inject(DialogService);
+  private readonly notifications = inject(NotificationService);
+  private readonly service = inject(FormsService);
+  private readonly subscriptions = inject(SubscriptionService);
+  protected readonly area = inject(AppletArea);
+
+  readonly form = input.required<AppletObjectForm>();
+
+  protected readonly search = signal('');
+  protected readonly subscribers = loaded(
+    () => this.form().appletObjectFormGuid,
+    (guid) => this.service.getSubscribers(guid),
+    [],
+  );
+  private readonly members = loaded(
+    () => this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid,
+    (guid) => this.subscriptions.getSubscriptionMembers(guid, 'User'),
+    [],
+  );
+  /** Nobody is offered before it is known who is in already. */
+  protected readonly candidates = computed<readonly Candidate[]>(() => {
+    const ids = new Set(this.subscribers.value().map(({ subscriptionMemberId }) => subscriptionMemberId));
+    const others = this.members.value().filter(({ subscriptionMemberId }) => !ids.has(subscriptionMemberId));
+    const candidates = others.map(({ subscriptionMemberId: id, user }) => ({
+      id,
+      name: user?.name ?? '',
+      picture: user?.picture,
+    }));
+    return new SortPipe().transform(candidates, 'name');
+  });
+  protected readonly shown = computed(() => {
+    const sorted = new SortPipe().transform(this.subscribers.value(), 'subscriptionMember.user.name');
+    return new FilterPipe().transform(sorted, 'subscriptionMember.user.name', this.search(), true);
+  });
+
+  protected readonly add = async ({ id }: Candidate): Promise<boolean> => {
+    const { appletObjectFormId } = this.form();
+    const addition = this.service.postSubscriber({ appletObjectFormId, subscriptionMemberId: Number(id) });
+    const success = 'form-subscribers-list.component.ts.The member has been added';
+    return this.reloadAfter(this.notifications.report(addition, success));
+  };
+  protected async onEditFilter(subscriber: AppletObjectFormSubscriber): Promise<void> {
+    const canEdit = this.area.hasPermission('edit');
+    const isSaved = await this.dialogs.open<boolean, SubscriberRulesComponent>(
+      SubscriberRulesComponent,
+      (dialog) => dialog.begin(this.form(), subscriber, canEdit),
+      'lg',
+    );
+    if (isSaved) this.subscribers.reload();
+  }
+  protected async onDeleteSubscriber({ appletObjectFormSubscriberGuid }: AppletObjectFormSubscriber): Promise<void> {
+    const question = 'form-subscribers-list.component.html.Do you want to delete this subscriber?';
+    if (!(await this.dialogs.confirmDelete(question))) return;
+    const deletion = this.service.deleteSubscriber(appletObjectFormSubscriberGuid);
+    const success = 'form-subscribers-list.component.ts.The subscriber has been deleted';
+    await this.reloadAfter(this.notifications.report(deletion, success));
+  }
+
+  private async reloadAfter(change: Promise<boolean>): Promise<boolean> {
+    const isDone = await change;
+    if (isDone) this.subscribers.reload();
+    return isDone;
+  }
+}

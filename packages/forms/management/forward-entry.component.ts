@@ -1,0 +1,36 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { email, form, FormField, required } from '@angular/forms/signals';
+import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { FormsService } from '../shared/forms.service';
+
+/** Sends an entry to somebody as a PDF. */
+@Component({
+  selector: 'forward-entry',
+  imports: [FormField, FormFieldComponent, NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
+  templateUrl: './forward-entry.component.html',
+})
+export class ForwardEntryComponent {
+  private readonly auth = inject(AuthService);
+  private readonly notifications = inject(NotificationService);
+  private readonly service = inject(FormsService);
+
+  readonly guid = input.required<string>();
+  protected readonly isSending = signal(false);
+  protected readonly mail = form(signal({ email: '', message: '' }), (mail) => {
+    required(mail.email);
+    email(mail.email, { message: 'form-content.component.html.Invalid e-mail address' });
+  });
+
+  protected async onSend(): Promise<void> {
+    if (!this.mail().valid() || this.isSending()) return;
+    this.isSending.set(true);
+    const culture = this.auth.user()?.culture ?? '';
+    const forwarding = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture });
+    await this.notifications.report(forwarding, 'form-content.component.ts.The form has been forwarded');
+    this.isSending.set(false);
+  }
+}

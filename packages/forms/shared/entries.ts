@@ -1,0 +1,51 @@
+import type { ExcelRow } from '@velko/core/files/excel.service';
+import { type FieldGroup, FieldType, inOrder } from '@velko/records/field';
+import { readValues } from '@velko/records/field-records';
+import { fileAddress } from '@velko/records/file-address';
+import type { AppletObjectFormContent } from '@velko/records/form';
+
+/** An entry with its answers at hand: lists ask for them often. */
+export interface Entry {
+  readonly content: AppletObjectFormContent;
+  /** By the ids of their fields. */
+  readonly answers: ReadonlyMap<number, string>;
+}
+export const answersOf = ({ values }: AppletObjectFormContent): ReadonlyMap<number, string> =>
+  new Map(readValues('appletObjectForm', values).map(({ fieldId, value }) => [fieldId, value]));
+
+interface Titles {
+  readonly id: string;
+  readonly created: string;
+  readonly modified: string;
+}
+
+/** The rows of a spreadsheet: one column for each field, hidden ones too, under names of which none comes twice. */
+export function exportRows(groups: readonly FieldGroup[], entries: readonly Entry[], titles: Titles): ExcelRow[] {
+  const taken = new Set<string>();
+  const unique = (name: string) => {
+    let title = name;
+    for (let count = 2; taken.has(title); count++) title = `${name} (${count})`;
+    taken.add(title);
+    return title;
+  };
+  const id = unique(titles.id);
+  const columns = inOrder(groups).flatMap((group) =>
+    inOrder(group.fields).map((field) => ({
+      field,
+      title: unique(groups.length > 1 ? `${group.name} (${field.name})` : field.name),
+    })),
+  );
+  const created = unique(titles.created);
+  const modified = unique(titles.modified);
+  return entries.map(({ content, answers }) => ({
+    [id]: content.appletObjectFormContentId,
+    ...Object.fromEntries(
+      columns.map(({ field, title }) => {
+        const value = answers.get(field.fieldId) ?? '';
+        return [title, field.fieldType === FieldType.File ? fileAddress(value, content.filesBaseUrl) : value];
+      }),
+    ),
+    [created]: content.createdDate,
+    [modified]: content.lastModifiedDate,
+  }));
+}

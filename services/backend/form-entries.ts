@@ -1,0 +1,112 @@
+import { readSettings } from '../../records/layout-template.ts';
+import { type FieldGroup, fieldsOf } from '../../records/field.ts';
+import { filterEntries } from '../../records/field-filter.ts';
+import {
+  type ContentFilterRule,
+  readFieldGroups,
+  readRules,
+  type StoredField,
+  type StoredFieldGroup,
+} from '../../records/field-records.ts';
+import type { Records } from '../engine/records.ts';
+import { type Call, Refusal, type Right, signedIn } from '../engine/resource.ts';
+import type { Json } from '../engine/store.ts';
+import { rightsOn } from './rights.ts';
+
+/** A form's groups and fields, as the rules of all programs know them. */
+export function groupsOf(form: Json, api: Records): FieldGroup[] {
+  const groups = api.ownedBy('appletobjectforms', form, 'appletobjectformfieldgroups').map((group) => ({
+    ...(group as unknown as StoredFieldGroup<'appletObjectForm'>),
+    fields: api.ownedBy('appletobjectformfieldgroups', group, 'appletobjectformfields') as StoredField<'appletObjectForm'>[],
+  }));
+  return readFieldGroups('appletObjectForm', groups);
+}
+export const valueOf = (content: Json, fieldId: number, api: Records): string =>
+  String(valuesOf(content, api).find((each) => each['appletObjectFormFieldId'] === fieldId)?.['value'] ?? '');
+const valuesOf = (content: Json, api: Records): Json[] =>
+  api.ownedBy('appletobjectformcontent', content, 'appletobjectformcontentvalues');
+
+/** The entries that pass stored rules, as a subscriber or a widget keeps them. */
+export function passing(contents: readonly Json[], rules: unknown, form: Json, api: Records): readonly Json[] {
+  const known = readRules('appletObjectForm', Array.isArray(rules) ? (rules as ContentFilterRule[]) : []);
+  if (!known.length) return contents;
+  return filterEntries(contents, known, fieldsOf(groupsOf(form, api)), (content, id) => valueOf(content, id, api));
+}
+
+/** What a placed forms widget lets visitors do with the entries of its form. */
+interface Showing {
+  readonly allowEdit: boolean;
+  /** Everybody's entries, or only those of the person who looks. */
+  readonly isForAll: boolean;
+  /** The ids of those that pass the widget's rules. */
+  readonly passes: ReadonlySet<unknown>;
+}
+interface Access {
+  readonly rights: Readonly<Record<Right, boolean>>;
+  readonly showings: readonly Showing[];
+}
+/** By request: who may do what is found out once, not for each of a thousand entries. */
+const known = new WeakMap<object, Map<unknown, Access>>();
+
+function accessTo(form: Json, call: Call): Access {
+  const forms = known.get(call.refusals) ?? new Map<unknown, Access>();
+  known.set(call.refusals, forms);
+  const id = form['appletObjectFormId'];
+  const access = forms.get(id) ?? { rights: rightsOnForms(form, call), showings: showingsOf(form, call) };
+  forms.set(id, access);
+  return access;
+}
+export function rightsOnForms(form: Json, call: Call): Readonly<Record<Right, boolean>> {
+  const { api } = call;
+  const applet = api.get('applets', form['appletId']);
+  // Inside a project the rights on projects count as well.
+  const selectors = ['forms', ...(form['systemTags'] ? ['projects'] : [])];
+  const installed = api
+    .where('appletplugins', 'appletId', form['appletId'])
+    .filter(({ pluginId }) => selectors.includes(String(api.get('plugins', pluginId)?.['selector'])));
+  const rows = installed.map(({ appletPluginId }) => rightsOn(applet, call, appletPluginId));
+  const has = (right: Right) => rows.some((row) => row[right]);
+  return { read: has('read'), create: has('create'), edit: has('edit'), delete: has('delete') };
+}
+function showingsOf(form: Json, { api }: Call): Showing[] {
+  const kind = api.where('widgets', 'selector', 'forms-widget')[0]?.['widgetId'];
+  const contents = api.ownedBy('appletobjectforms', form, 'appletobjectformcontent');
+  return api
+    .where('appletobjects', 'appletId', form['appletId'])
+    .flatMap((object) => api.ownedBy('appletobjects', object, 'appletobjectwidgets'))
+    .filter(({ widgetId }) => widgetId === kind)
+    .map((widget) => readSettings<Json>(widget['settings'] as string))
+    .filter(({ formName, showAllForms, allowList }) => allowList && (showAllForms || formName === form['name']))
+    .map(({ allowEdit, createdByFilter, filter }) => ({
+      allowEdit: allowEdit === true,
+      isForAll: createdByFilter === 'any',
+      passes: new Set(passing(contents, filter, form, api).map((each) => each['appletObjectFormContentId'])),
+    }));
+}
+
+export const isOwn = (content: Json, { user }: Call): boolean => !!user && content['createdById'] === user['userId'];
+
+/** Entries are read and changed by whom the forms are entrusted to, and as far as a widget of the applet offers it. */
+export function guardEntry(right: Right, content: Json, call: Call): void {
+  if (right === 'create') return; // whoever sees a form may answer it
+  const form = call.api.get('appletobjectforms', content['appletObjectFormId']);
+  if (!form) throw new Refusal(404, 'There is no such form');
+  const { rights, showings } = accessTo(form, call);
+  if (rights[right] || (right === 'read' && isOwn(content, call))) return;
+  const isOffered = showings.some(
+    ({ allowEdit, isForAll, passes }) =>
+      (right === 'read' || (right === 'edit' && allowEdit)) &&
+      (isForAll || isOwn(content, call)) &&
+      passes.has(content['appletObjectFormContentId']),
+  );
+  if (!isOffered) refuse(call);
+}
+/** Everybody's entries are no list for everybody: nobody is to take an empty one for the truth. */
+export function requireList(form: Json, call: Call): void {
+  const { rights, showings } = accessTo(form, call);
+  if (!rights.read && !showings.some(({ isForAll }) => isForAll)) refuse(call);
+}
+function refuse(call: Call): never {
+  signedIn(call);
+  throw new Refusal(403, 'You have no right to do this');
+}
