@@ -1,4 +1,4 @@
-import type { ContentFilterRule, StoredFieldGroup, StoredValue } from './field-records';
+import type { ContentFilterRule, StoredFieldGroup, StoredValue } from './field-records.ts';
 import type { SubscriptionMember } from './user';
 
 /** How a form's feed writes choices: "ol" and "ul" as a list, '' as plain text. */

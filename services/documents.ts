@@ -52,7 +52,9 @@ export function pdfOf(lines: readonly Line[]): DocumentAnswer {
   return new DocumentAnswer('application/pdf', Buffer.from(file, 'latin1'));
 }
 function wrap(text: string): string[] {
-  return text.split('\n').flatMap((line) => line.match(new RegExp(`.{1,${LETTERS}}(?:\\s|$)|\\S{${LETTERS}}`, 'g')) ?? ['']);
+  return text
+    .split('\n')
+    .flatMap((line) => line.match(new RegExp(`.{1,${LETTERS}}(?:\\s|$)|\\S{${LETTERS}}`, 'g')) ?? ['']);
 }
 function escaped(text: string): string {
   return text.replace(/[^\x20-\xff]/g, (letter) => (letter === '–' ? '-' : '?')).replace(/[\\()]/g, '\\$&');

@@ -9,6 +9,7 @@ import statics from '@fastify/static';
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import { addChat } from './chat.ts';
+import { DocumentAnswer } from './documents.ts';
 import type { Api } from './engine/api.ts';
 import { Refusal } from './engine/resource.ts';
 import type { Json } from './engine/store.ts';
@@ -113,6 +114,10 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       const asked = { plugin, method, path, query, body, user: person ? user : undefined, language };
       const answer = await api.answer(asked);
       if (answer === undefined) return reply.code(204).send();
+      if (answer instanceof DocumentAnswer) {
+        const { type, content } = answer;
+        return reply.type(type).send(typeof content === 'string' ? withOrigin(content, request) : content);
+      }
       return reply.type('application/json').header('cache-control', 'no-store').send(write(answer, request));
     });
   }
@@ -123,8 +128,8 @@ export async function createServices(options: Options): Promise<FastifyInstance>
 }
 
 const originOf = (request: FastifyRequest): string => `http://${request.host}`;
-const write = (answer: unknown, request: FastifyRequest): string =>
-  JSON.stringify(answer).replaceAll(ORIGIN, originOf(request));
+const withOrigin = (text: string, request: FastifyRequest): string => text.replaceAll(ORIGIN, originOf(request));
+const write = (answer: unknown, request: FastifyRequest): string => withOrigin(JSON.stringify(answer), request);
 
 /** Serves a built program. Every path without a file answers with its page, which knows what the path means. */
 export async function createProgram(root: string): Promise<FastifyInstance> {

@@ -1,6 +1,7 @@
 import type { Resource } from '../engine/resource.ts';
 import { applets } from './applets.ts';
 import { content } from './content.ts';
+import { forms } from './forms.ts';
 import { objects } from './objects.ts';
 import { administration } from './administration.ts';
 import { appletUsers } from './applet-users.ts';
@@ -16,4 +17,5 @@ export const backend: Readonly<Record<string, Resource>> = {
   ...applets,
   ...objects,
   ...content,
+  ...forms,
 };

@@ -11,13 +11,17 @@ import {
 import type { Records } from '../engine/records.ts';
 import { type Call, Refusal, type Right, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { rightsOn } from './rights.ts';
+import { hasPluginRight } from './rights.ts';
 
 /** A form's groups and fields, as the rules of all programs know them. */
 export function groupsOf(form: Json, api: Records): FieldGroup[] {
   const groups = api.ownedBy('appletobjectforms', form, 'appletobjectformfieldgroups').map((group) => ({
     ...(group as unknown as StoredFieldGroup<'appletObjectForm'>),
-    fields: api.ownedBy('appletobjectformfieldgroups', group, 'appletobjectformfields') as StoredField<'appletObjectForm'>[],
+    fields: api.ownedBy(
+      'appletobjectformfieldgroups',
+      group,
+      'appletobjectformfields',
+    ) as StoredField<'appletObjectForm'>[],
   }));
   return readFieldGroups('appletObjectForm', groups);
 }
@@ -52,21 +56,18 @@ function accessTo(form: Json, call: Call): Access {
   const forms = known.get(call.refusals) ?? new Map<unknown, Access>();
   known.set(call.refusals, forms);
   const id = form['appletObjectFormId'];
-  const access = forms.get(id) ?? { rights: rightsOnForms(form, call), showings: showingsOf(form, call) };
+  const has = (right: Right) => hasFormRight(right, form, call);
+  const access = forms.get(id) ?? {
+    rights: { read: has('read'), create: has('create'), edit: has('edit'), delete: has('delete') },
+    showings: showingsOf(form, call),
+  };
   forms.set(id, access);
   return access;
 }
-export function rightsOnForms(form: Json, call: Call): Readonly<Record<Right, boolean>> {
-  const { api } = call;
-  const applet = api.get('applets', form['appletId']);
-  // Inside a project the rights on projects count as well.
-  const selectors = ['forms', ...(form['systemTags'] ? ['projects'] : [])];
-  const installed = api
-    .where('appletplugins', 'appletId', form['appletId'])
-    .filter(({ pluginId }) => selectors.includes(String(api.get('plugins', pluginId)?.['selector'])));
-  const rows = installed.map(({ appletPluginId }) => rightsOn(applet, call, appletPluginId));
-  const has = (right: Right) => rows.some((row) => row[right]);
-  return { read: has('read'), create: has('create'), edit: has('edit'), delete: has('delete') };
+/** The rights on forms; inside a project those on projects count as well. */
+export function hasFormRight(right: Right, form: Json, call: Call): boolean {
+  const applet = call.api.get('applets', form['appletId']);
+  return hasPluginRight(right, applet, call, 'forms', ...(form['systemTags'] ? ['projects'] : []));
 }
 function showingsOf(form: Json, { api }: Call): Showing[] {
   const kind = api.where('widgets', 'selector', 'forms-widget')[0]?.['widgetId'];
@@ -109,4 +110,16 @@ export function requireList(form: Json, call: Call): void {
 function refuse(call: Call): never {
   signedIn(call);
   throw new Refusal(403, 'You have no right to do this');
+}
+
+/** A visitor may have answered a field that its designer has taken away meanwhile. */
+export function dropStrayValues(content: Json, api: Records): Json {
+  const form = api.get('appletobjectforms', content['appletObjectFormId'])!;
+  const ids = new Set<unknown>(fieldsOf(groupsOf(form, api)).map(({ fieldId }) => fieldId));
+  const values = (content['values'] as Json[]).filter((value) => {
+    const isKnown = ids.has(value['appletObjectFormFieldId']);
+    if (!isKnown) api.drop('appletobjectformcontentvalues', value);
+    return isKnown;
+  });
+  return { ...content, values };
 }

@@ -4,11 +4,12 @@ import type { Api } from '../engine/api.ts';
 import { sendLetter } from '../outbox.ts';
 import { applets } from './applets.ts';
 import { catalogue } from './catalogue.ts';
+import { forms } from './forms/forms.ts';
 import { people } from './people.ts';
 
 /** Fills an empty store with data worth looking at. */
 export function fillWithSamples(api: Api): void {
-  for (const [name, records] of Object.entries({ ...catalogue, ...people, ...applets })) {
+  for (const [name, records] of Object.entries({ ...catalogue, ...people, ...applets, ...forms })) {
     for (const record of records) api.put(name, record);
   }
   const letters = [

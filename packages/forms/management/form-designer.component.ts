@@ -115,7 +115,9 @@ export class FormDesignerComponent {
       fieldGroups: withIds(typed.fieldGroups, storedIds(sent.fieldGroups, stored.fieldGroups)),
     }),
     success: () =>
-      this.isNew() ? 'form-detail.component.ts.The form has been created' : 'form-detail.component.ts.The form has been saved',
+      this.isNew()
+        ? 'form-detail.component.ts.The form has been created'
+        : 'form-detail.component.ts.The form has been saved',
   });
 
   constructor() {

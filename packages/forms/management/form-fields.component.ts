@@ -25,12 +25,7 @@ import type { FormDesign } from './form-designer.component';
           </button>
         </div>
       </div>
-      <field-designer
-        class="panel"
-        [groups]="design().fieldGroups"
-        [open]="open()"
-        [hasFeed]="value().isRssActive"
-      />
+      <field-designer class="panel" [groups]="design().fieldGroups" [open]="open()" [hasFeed]="value().isRssActive" />
     </div>
   `,
 })

@@ -19,6 +19,10 @@ export const formsRoutes: Routes = [
   { path: ':formGuid/design', pathMatch: 'full', redirectTo: ':formGuid/design/fields' },
   { matcher: designTab, component: FormDetailComponent },
   { path: ':formGuid/content', component: FormContentListComponent },
-  { path: ':formGuid/content/:formContentGuid', pathMatch: 'full', redirectTo: ':formGuid/content/:formContentGuid/edit' },
+  {
+    path: ':formGuid/content/:formContentGuid',
+    pathMatch: 'full',
+    redirectTo: ':formGuid/content/:formContentGuid/edit',
+  },
   { path: ':formGuid/content/:formContentGuid/:property', component: FormContentComponent },
 ];

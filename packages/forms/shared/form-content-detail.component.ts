@@ -28,12 +28,7 @@ export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: Appl
   selector: 'form-content-detail',
   imports: [FieldQuestionsComponent],
   template: `
-    <field-questions
-      [answers]="answers"
-      [keeping]="keeping()"
-      [viewMode]="viewModeFieldGroups()"
-      [applet]="applet()"
-    />
+    <field-questions [answers]="answers" [keeping]="keeping()" [viewMode]="viewModeFieldGroups()" [applet]="applet()" />
   `,
 })
 export class FormContentDetailComponent {

@@ -1,0 +1,155 @@
+import { withKnownKeys } from '../engine/names.ts';
+import { FILES, many, one, parts, Refusal, type Resource, signedIn } from '../engine/resource.ts';
+import type { Json } from '../engine/store.ts';
+import { sendLetter } from '../outbox.ts';
+import { entryPdf, entryText, feedOf } from './form-documents.ts';
+import { dropStrayValues, guardEntry, isOwn, requireList, hasFormRight } from './form-entries.ts';
+import { archiveFiles, tellSubscribers } from './form-notices.ts';
+
+/** Whoever sees an applet sees its forms; the rights on forms govern the rest. */
+const ofForms: Resource['guard'] = (right, form, call) => {
+  if (right === 'read' || hasFormRight(right, form, call)) return;
+  signedIn(call);
+  throw new Refusal(403, 'You have no right to do this');
+};
+
+/** "Booking", "Booking 2", "Booking 3": widgets find forms by their names. */
+function freeName(name: string, taken: readonly Json[]): string {
+  const names = new Set(taken.map((form) => form['name']));
+  const start = name.replace(/ \d+$/, '');
+  let count = 2;
+  while (names.has(`${start} ${count}`)) count++;
+  return `${start} ${count}`;
+}
+
+export const forms: Record<string, Resource> = {
+  appletobjectforms: {
+    record: 'AppletObjectForm',
+    parent: 'applets',
+    isPublic: true,
+    relations: { fieldGroups: parts('appletobjectformfieldgroups') },
+    guard: ofForms,
+    select(all, { query: { name, systemTags } }) {
+      return all.filter(
+        (form) => (name === undefined || form['name'] === name) && (!systemTags || form['systemTags'] === systemTags),
+      );
+    },
+    // A form stays in its applet, whatever the body says.
+    prepare: (form, _call, before) => (before ? { ...form, appletId: before['appletId'] } : form),
+    derive: (form) => ({
+      ...form,
+      rssUrl: form['isRssActive']
+        ? `{origin}/api/appletobjectforms/feed/${String(form['appletObjectFormGuid'])}`
+        : null,
+    }),
+    actions: {
+      'GET copy': (call) => {
+        const { api } = call;
+        const form = api.find('appletobjectforms', call.args[0] ?? '', call);
+        ofForms('create', form, call, 'appletobjectforms');
+        const name = freeName(String(form['name']), api.where('appletobjectforms', 'appletId', form['appletId']));
+        const copy = api.copy('appletobjectforms', form, { name });
+        for (const group of api.ownedBy('appletobjectforms', form, 'appletobjectformfieldgroups')) {
+          const { appletObjectFormId } = copy;
+          const { appletObjectFormFieldGroupId } = api.copy('appletobjectformfieldgroups', group, {
+            appletObjectFormId,
+          });
+          for (const field of api.ownedBy('appletobjectformfieldgroups', group, 'appletobjectformfields')) {
+            api.copy('appletobjectformfields', field, { appletObjectFormFieldGroupId });
+          }
+        }
+        return api.expand('appletobjectforms', copy, call);
+      },
+      'GET feed': (call) => feedOf(call.api.find('appletobjectforms', call.args[0] ?? '', call), call.api),
+    },
+  },
+  appletobjectformfieldgroups: {
+    record: 'AppletObjectFormFieldGroup',
+    parent: 'appletobjectforms',
+    order: 'sortOrder',
+    relations: { fields: parts('appletobjectformfields') },
+  },
+  appletobjectformfields: {
+    record: 'AppletObjectFormField',
+    parent: 'appletobjectformfieldgroups',
+    order: 'sortOrder',
+    relations: { values: many('appletobjectformcontentvalues') },
+  },
+
+  appletobjectformcontent: {
+    record: 'AppletObjectFormContent',
+    parent: 'appletobjectforms',
+    isPublic: true,
+    isOpen: true,
+    relations: {
+      form: one('appletobjectforms'),
+      values: parts('appletobjectformcontentvalues', { by: 'appletObjectFormFieldId', isPartial: true }),
+    },
+    guard: guardEntry,
+    select(all, call) {
+      if (call.query['createdByFilter'] === 'user') return all.filter((content) => isOwn(content, call));
+      const form = call.api.find('appletobjectforms', call.args[0] ?? '', call);
+      requireList(form, call);
+      return all;
+    },
+    prepare(content, { user }, before) {
+      const { appletObjectFormId = content['appletObjectFormId'], createdById = user?.['userId'] ?? null } =
+        before ?? {};
+      return { ...content, appletObjectFormId, createdById, lastModifiedDate: new Date().toISOString() };
+    },
+    saved(answer, call) {
+      const content = dropStrayValues(answer, call.api);
+      if (call.method === 'POST') {
+        tellSubscribers(content, call.api);
+        archiveFiles(content, call.api);
+      }
+      return call.api.expand('appletobjectformcontent', content, call, call.includes, true);
+    },
+    derive: ({ createdById: _createdById, ...content }) => ({ ...content, filesBaseUrl: FILES }),
+    actions: {
+      'POST upload': ({ body }) => ({ filename: (body as Json)['fileName'] }),
+      'POST forward': (call) => {
+        const content = call.api.find('appletobjectformcontent', call.args[0] ?? '', call);
+        guardEntry('read', content, call);
+        const { email, message } = withKnownKeys(call.body as object);
+        const form = call.api.get('appletobjectforms', content['appletObjectFormId'])!;
+        const text = [message, entryText(content, call.api)].filter(Boolean).join('\n\n');
+        sendLetter(call.api.store, { to: String(email), subject: String(form['name']), text });
+      },
+      'GET …/pdf': (call) => {
+        signedIn(call);
+        const content = call.api.find('appletobjectformcontent', call.args[2] ?? '', call);
+        guardEntry('read', content, call);
+        return entryPdf(content, call.api);
+      },
+    },
+  },
+  appletobjectformcontentvalues: {
+    record: 'AppletObjectFormContentValue',
+    parent: 'appletobjectformcontent',
+    relations: { field: one('appletobjectformfields') },
+    prepare: (value) => ({ ...value, value: String(value['value'] ?? '') }),
+  },
+
+  appletobjectformsubscribers: {
+    record: 'AppletObjectFormSubscriber',
+    parent: 'appletobjectforms',
+    relations: { subscriptionMember: one('subscriptionmembers') },
+    guard(right, { appletObjectFormId }, call) {
+      const form = call.api.get('appletobjectforms', appletObjectFormId);
+      if (!form || !hasFormRight(right, form, call)) throw new Refusal(403, 'You have no right to do this');
+    },
+    prepare(subscriber, { api }, before) {
+      if (before) return { ...before, contentFilter: subscriber['contentFilter'] };
+      const form = api.get('appletobjectforms', subscriber['appletObjectFormId']);
+      const member = api.get('subscriptionmembers', subscriber['subscriptionMemberId']);
+      const { subscriptionId } = api.get('applets', form?.['appletId']) ?? {};
+      if (member?.['subscriptionId'] !== subscriptionId) throw new Refusal(400, 'This is no member of yours');
+      return subscriber;
+    },
+    isSame: ({ appletObjectFormId, subscriptionMemberId }, { api }) =>
+      api
+        .where('appletobjectformsubscribers', 'appletObjectFormId', appletObjectFormId)
+        .find((other) => other['subscriptionMemberId'] === subscriptionMemberId),
+  },
+};
