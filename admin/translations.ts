@@ -4,7 +4,17 @@ const prefix = './assets/translations/i18n/';
 const suffix = '.json?v=2.0.21';
 
 /** The shared pieces, and the packages whose widgets objects are built of. */
-const MODULES = ['velko-core', 'files-shared', 'files-widget', 'pdf-widget', 'print-widget', 'rss-feed-widget'];
+const MODULES = [
+  'velko-core',
+  'files-shared',
+  'files-widget',
+  'forms',
+  'forms-widget',
+  'forms-report-widget',
+  'pdf-widget',
+  'print-widget',
+  'rss-feed-widget',
+];
 
 /** With the texts of the applets that it previews, and last the admin's own, which win. */
 export const dictionaries: readonly TranslationResource[] = [

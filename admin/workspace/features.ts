@@ -8,6 +8,7 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   analytics: () => import('./analytics/analytics.routes').then((m) => m.analyticsRoutes),
   'applet-menu': () => import('./menu/menu.routes').then((m) => m.menuRoutes),
   design: () => import('./design/design.routes').then((m) => m.designRoutes),
+  forms: () => import('@velko/forms/management/forms.routes').then((m) => m.formsRoutes),
   media: () => import('@velko/files/management/files.routes').then((m) => m.filesRoutes),
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
   seo: () => import('./seo/seo.routes').then((m) => m.seoRoutes),

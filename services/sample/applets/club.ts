@@ -51,7 +51,18 @@ export const club: AppletSample = {
   colors: ['#FFFFFF', '#14224A', '#2446B8', '#FFFFFF', '#FFD02E', '#14224A'],
   template: 3,
   startPage: 'nytt',
-  plugins: ['objects', 'applet-menu', 'design', 'media', 'calendar', 'chat', 'forms', 'users', 'analytics', 'publishing-portal'],
+  plugins: [
+    'objects',
+    'applet-menu',
+    'design',
+    'media',
+    'calendar',
+    'chat',
+    'forms',
+    'users',
+    'analytics',
+    'publishing-portal',
+  ],
   omar: { objects: 'r', design: 'r', chat: 'r' },
   pages: [
     {
