@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type FieldGroup, inOrder } from '@velko/records/field';
 import { newField } from '@velko/records/field-records';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { KitStyles } from '../styles/kit/kit-styles';
 import { TranslationService } from '../translation/translation.service';
 import { nextId, type OpenParts } from './field-design';
 import { type FieldKind, fieldKinds, kindOf } from './field-kinds';
@@ -41,6 +42,10 @@ export class FieldDesignerComponent {
   protected readonly kindOf = kindOf;
   protected readonly ordered = computed(() => inSortOrder(this.groups()));
   protected readonly isSingle = computed(() => this.groups().length === 1);
+
+  constructor() {
+    inject(KitStyles);
+  }
 
   protected isOpen(group: Group): boolean {
     return this.isSingle() || group().value().fieldGroupId === this.open().group();

@@ -1,8 +1,9 @@
-import { Component, computed, input, model } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Field, type FieldGroup, fieldsOf, FieldType } from '@velko/records/field';
 import { type FilterRule, FilterType, knownRules } from '@velko/records/field-filter';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { KitStyles } from '../styles/kit/kit-styles';
 import { FilterTermComponent } from './filter-term.component';
 
 const EMPTY_TESTS = [
@@ -42,6 +43,10 @@ export class FieldFilterComponent {
       .filter((field) => this.isOffered(field))
       .map((field) => ({ field, rule: rules.get(field.fieldId) }));
   });
+
+  constructor() {
+    inject(KitStyles);
+  }
 
   protected testsOf({ fieldType }: Field): readonly { id: FilterType; text: string }[] {
     return fieldType === FieldType.File ? EMPTY_TESTS : TESTS;

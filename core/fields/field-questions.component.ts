@@ -1,6 +1,7 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Applet } from '@velko/records/applet';
+import { KitStyles } from '../styles/kit/kit-styles';
 import type { Answers } from './answers';
 import { type AnswerKeeping, FieldQuestionComponent } from './field-question.component';
 
@@ -27,6 +28,10 @@ export class FieldQuestionsComponent {
   protected readonly step = signal(0);
   /** The positions of the panels that are open. */
   private readonly open = signal<readonly number[]>([0]);
+
+  constructor() {
+    inject(KitStyles);
+  }
 
   /** The way to a step is free once all before it are right. */
   protected canOpen(step: number): boolean {

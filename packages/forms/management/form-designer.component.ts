@@ -125,16 +125,18 @@ export class FormDesignerComponent {
     breadCrumbs(() => {
       if (this.isNew()) return [{ name: 'form-detail.component.ts.New form' }];
       const form = this.form.value();
-      return form ? [{ name: form.name! }, { name: 'form-detail.component.ts.Design' }] : [];
+      return form ? [{ name: form.name }, { name: 'form-detail.component.ts.Design' }] : [];
     });
   }
 
-  private async begin(): Promise<Partial<AppletObjectForm>> {
+  private async begin(): Promise<AppletObjectForm> {
     const name = await this.translation.get('field-designer.component.ts.Field group');
     const group = { appletObjectFormId: 0, appletObjectFormFieldGroupId: nextId(), name: `${name} 1`, sortOrder: 1 };
-    return { fieldGroups: [group] };
+    const texts = { name: '', confirmationHeader: '', confirmationText: '' };
+    const { appletId } = this.area.applet();
+    return { appletObjectFormId: 0, appletObjectFormGuid: '', appletId, ...texts, fieldGroups: [group] };
   }
-  private async read(guid: string): Promise<Partial<AppletObjectForm>> {
+  private async read(guid: string): Promise<AppletObjectForm> {
     return ownForm(await this.service.getForm(guid), this.area.applet());
   }
 

@@ -14,7 +14,7 @@ import type { FormDesign } from './form-designer.component';
   selector: 'form-fields',
   imports: [FieldDesignerComponent, FieldQuestionsComponent, TranslatePipe],
   template: `
-    <div class="editor designer">
+    <div class="designer">
       <div class="canvas">
         <div class="paper">
           <h2>{{ value().name }}</h2>

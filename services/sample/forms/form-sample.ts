@@ -84,8 +84,7 @@ export function formRecords(sample: FormSample, language: number): Record<string
         })),
       },
     ],
-    appletobjectformcontent: sample.entries.map(([daysOld, answers], index) => ({
-      appletObjectFormContentId: appletObjectFormId * 1000 + sample.entries.length - index,
+    appletobjectformcontent: sample.entries.toReversed().map(([daysOld, answers]) => ({
       appletObjectFormId,
       createdDate: daysAgo(daysOld),
       lastModifiedDate: daysAgo(daysOld),
