@@ -1,4 +1,4 @@
-import { Component, computed, input, signal } from '@angular/core';
+import { afterNextRender, Component, computed, inject, Injector, input, signal } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CURRENT, type Field, FieldType, isChoice, isDate } from '@velko/records/field';
@@ -22,6 +22,8 @@ const FEED_PARTS = [
   templateUrl: './field-settings.component.html',
 })
 export class FieldSettingsComponent {
+  private readonly injector = inject(Injector);
+
   readonly field = input.required<FieldTree<Field>>();
   readonly hasFeed = input(false);
 
@@ -47,6 +49,10 @@ export class FieldSettingsComponent {
   protected readonly isFile = computed(() => this.type() === FieldType.File);
   protected readonly isCurrent = computed(() => this.isDate() && this.field().defaultValue().value() === CURRENT);
 
+  /** Each digit may move the field to another place in its list, which takes the keyboard away from it. */
+  protected keepFocus(box: HTMLInputElement): void {
+    afterNextRender(() => box.focus(), { injector: this.injector });
+  }
   protected onCurrent(isCurrent: boolean): void {
     this.field()
       .defaultValue()

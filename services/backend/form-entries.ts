@@ -93,7 +93,13 @@ export function guardEntry(right: Right, content: Json, call: Call): void {
   const form = call.api.get('appletobjectforms', content['appletObjectFormId']);
   if (!form) throw new Refusal(404, 'There is no such form');
   const { rights, showings } = accessTo(form, call);
-  if (rights[right] || (right === 'read' && isOwn(content, call))) return;
+  if (rights[right]) return;
+  if (!content['appletObjectFormContentId']) {
+    // The list as a whole. One's own entries are for everybody, others' where a widget shows them.
+    if (call.query['createdByFilter'] !== 'user' && !showings.some(({ isForAll }) => isForAll)) refuse(call);
+    return;
+  }
+  if (right === 'read' && isOwn(content, call)) return;
   const isOffered = showings.some(
     ({ allowEdit, isForAll, passes }) =>
       (right === 'read' || (right === 'edit' && allowEdit)) &&
@@ -101,11 +107,6 @@ export function guardEntry(right: Right, content: Json, call: Call): void {
       passes.has(content['appletObjectFormContentId']),
   );
   if (!isOffered) refuse(call);
-}
-/** Everybody's entries are no list for everybody: nobody is to take an empty one for the truth. */
-export function requireList(form: Json, call: Call): void {
-  const { rights, showings } = accessTo(form, call);
-  if (!rights.read && !showings.some(({ isForAll }) => isForAll)) refuse(call);
 }
 function refuse(call: Call): never {
   signedIn(call);

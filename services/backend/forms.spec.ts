@@ -31,8 +31,8 @@ beforeEach(() => {
   api.put('subscriptions', {
     subscriptionId: 1,
     members: [
-      { subscriptionMemberId: 1, userId: 1, role: 1 },
-      { subscriptionMemberId: 2, userId: 2, role: 3 },
+      { subscriptionMemberId: 1, userId: 1, role: 1, invitationAcceptedDate: '2027-01-01' },
+      { subscriptionMemberId: 2, userId: 2, role: 3, invitationAcceptedDate: '2027-01-01' },
     ],
   });
   api.put('plugins', { pluginId: 1, selector: 'forms' });

@@ -3,7 +3,7 @@ import { FILES, many, one, parts, Refusal, type Resource, signedIn } from '../en
 import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
 import { entryPdf, entryText, feedOf } from './form-documents.ts';
-import { dropStrayValues, guardEntry, isOwn, requireList, hasFormRight } from './form-entries.ts';
+import { dropStrayValues, guardEntry, isOwn, hasFormRight } from './form-entries.ts';
 import { archiveFiles, tellSubscribers } from './form-notices.ts';
 
 /** Whoever sees an applet sees its forms; the rights on forms govern the rest. */
@@ -86,12 +86,8 @@ export const forms: Record<string, Resource> = {
       values: parts('appletobjectformcontentvalues', { by: 'appletObjectFormFieldId', isPartial: true }),
     },
     guard: guardEntry,
-    select(all, call) {
-      if (call.query['createdByFilter'] === 'user') return all.filter((content) => isOwn(content, call));
-      const form = call.api.find('appletobjectforms', call.args[0] ?? '', call);
-      requireList(form, call);
-      return all;
-    },
+    select: (all, call) =>
+      call.query['createdByFilter'] === 'user' ? all.filter((content) => isOwn(content, call)) : all,
     prepare(content, { user }, before) {
       const { appletObjectFormId = content['appletObjectFormId'], createdById = user?.['userId'] ?? null } =
         before ?? {};
