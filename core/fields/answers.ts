@@ -55,6 +55,8 @@ export interface Answers {
    */
   settle(save: Promise<unknown>): Promise<void>;
   reportUpload(fieldId: number, isRunning: boolean): void;
+  /** Shows what is wrong, also with answers that nobody has touched. */
+  showErrors(): void;
 }
 interface Options {
   readonly groups: () => readonly FieldGroup[];
@@ -144,6 +146,7 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
       );
       tree().reset();
     },
+    showErrors: () => tree().markAsTouched(),
     reportUpload: (fieldId, isRunning) =>
       uploads.update((before) => {
         const others = [...before].filter((id) => id !== fieldId);

@@ -16,7 +16,7 @@ export function tellSubscribers(content: Json, api: Records): void {
     const member = api.get('subscriptionmembers', subscriber['subscriptionMemberId']);
     const user = api.get('users', member?.['userId']);
     if (!user || !passing([content], rules, form, api).length) continue;
-    sendLetter(api.store, { to: String(user['email']), subject: String(form['name']), text: entryText(content, api) });
+    sendLetter(api, { to: String(user['email']), subject: String(form['name']), text: entryText(content, api) });
   }
 }
 

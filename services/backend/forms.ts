@@ -110,7 +110,7 @@ export const forms: Record<string, Resource> = {
         const { email, message } = withKnownKeys(call.body as object);
         const form = call.api.get('appletobjectforms', content['appletObjectFormId'])!;
         const text = [message, entryText(content, call.api)].filter(Boolean).join('\n\n');
-        sendLetter(call.api.store, { to: String(email), subject: String(form['name']), text });
+        sendLetter(call.api, { to: String(email), subject: String(form['name']), text });
       },
       'GET …/pdf': (call) => {
         signedIn(call);

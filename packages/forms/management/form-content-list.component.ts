@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { DeletionService } from '@velko/core/lists/deletion.service';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
 import { FieldTextPipe } from '@velko/core/fields/field-text.pipe';
 import { ExcelService } from '@velko/core/files/excel.service';
@@ -12,7 +12,6 @@ import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
@@ -41,9 +40,8 @@ import { ownForm } from '../shared/own-form';
   templateUrl: './form-content-list.component.html',
 })
 export class FormContentListComponent {
-  private readonly dialogs = inject(DialogService);
+  private readonly deletions = inject(DeletionService);
   private readonly excel = inject(ExcelService);
-  private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
   private readonly service = inject(FormsService);
   private readonly translation = inject(TranslationService);
@@ -93,11 +91,12 @@ export class FormContentListComponent {
     await this.router.navigate([this.url(), 'create', 'edit']);
   }
   protected async onDeleteFormContent({ appletObjectFormContentGuid }: AppletObjectFormContent): Promise<void> {
-    const question = 'form-content-list.component.html.Do you want to delete this form content?';
-    if (!(await this.dialogs.confirmDelete(question))) return;
-    const deletion = this.service.deleteContent(appletObjectFormContentGuid);
-    const success = 'form-content-list.component.ts.The form content has been deleted';
-    if (await this.notifications.report(deletion, success)) this.contents.reload();
+    await this.deletions.delete({
+      question: 'form-content-list.component.html.Do you want to delete this form content?',
+      success: 'form-content-list.component.ts.The form content has been deleted',
+      request: () => this.service.deleteContent(appletObjectFormContentGuid),
+      list: this.contents,
+    });
   }
   /** Writes all that pass the filter, whatever is searched for. */
   protected async onExportExcel(): Promise<void> {

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { apply, FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -89,7 +89,6 @@ export class FormDesignerComponent {
   readonly property = input.required<string>();
 
   private readonly isNew = computed(() => this.guid() === 'create');
-  private readonly isGone = signal(false);
   protected readonly url = computed(() => `${this.area.url()}/${this.guid()}/design`);
   protected readonly tabs = computed(() =>
     this.isNew() ? [PROPERTIES] : [FIELDS, NOTIFICATIONS, INTEGRATIONS, PROPERTIES],
@@ -97,6 +96,8 @@ export class FormDesignerComponent {
   protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
 
   protected readonly form = loaded(this.guid, (guid) => (this.isNew() ? this.begin() : this.read(guid)));
+  /** Known from the first save on, also while the address still says "create". */
+  private readonly storedGuid = computed(() => this.form.value()?.appletObjectFormGuid);
   /** A save that could not be read again begins anew: its new fields have ids that only the services know. */
   private readonly round = signal(0);
   protected readonly open = openParts();
@@ -109,19 +110,20 @@ export class FormDesignerComponent {
       required(design.confirmationText);
       apply(design.fieldGroups, fieldGroupsRules);
     },
-    save: (design) => (this.isNew() ? this.create(design) : this.change(design)),
+    save: (design) => (this.storedGuid() ? this.change(design, this.storedGuid()!) : this.create(design)),
     takeIds: (typed, sent, stored) => ({
       ...typed,
       fieldGroups: withIds(typed.fieldGroups, storedIds(sent.fieldGroups, stored.fieldGroups)),
     }),
+    keptBelow: () => this.url(),
+    saved: () => this.onSaved(),
     success: () =>
-      this.isNew()
-        ? 'form-detail.component.ts.The form has been created'
-        : 'form-detail.component.ts.The form has been saved',
+      this.storedGuid()
+        ? 'form-detail.component.ts.The form has been saved'
+        : 'form-detail.component.ts.The form has been created',
   });
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.isGone.set(true));
     breadCrumbs(() => {
       if (this.isNew()) return [{ name: 'form-detail.component.ts.New form' }];
       const form = this.form.value();
@@ -141,15 +143,17 @@ export class FormDesignerComponent {
   }
 
   private async create(design: FormDesign): Promise<void> {
-    const form = await this.service.postForm(this.toBody(design));
-    if (this.isGone()) return;
-    const fields = [this.area.url(), form.appletObjectFormGuid, 'design', 'fields'];
-    await this.router.navigate(fields, { replaceUrl: true });
+    this.form.value.set(await this.service.postForm(this.toBody(design)));
   }
-  private async change(design: FormDesign): Promise<void> {
-    await this.service.putForm({ ...this.toBody(design), appletObjectFormGuid: this.guid() });
+  /** A new form goes on as a stored one, with the ids of its fields. */
+  private async onSaved(): Promise<void> {
+    const fields = [this.area.url(), this.storedGuid(), 'design', 'fields'];
+    if (this.isNew()) await this.router.navigate(fields, { replaceUrl: true });
+  }
+  private async change(design: FormDesign, appletObjectFormGuid: string): Promise<void> {
+    await this.service.putForm({ ...this.toBody(design), appletObjectFormGuid });
     try {
-      const form = await this.read(this.guid());
+      const form = await this.read(appletObjectFormGuid);
       const ids = storedIds(design.fieldGroups, readFieldGroups('appletObjectForm', form.fieldGroups));
       for (const part of [this.open.group, this.open.field]) part.update((id) => (id && ids.get(id)) ?? id);
       this.form.value.set(form);

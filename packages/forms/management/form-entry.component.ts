@@ -9,6 +9,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import type { Saving } from '@velko/core/panes/saved-form';
+import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
@@ -57,12 +58,16 @@ export class FormEntryComponent {
   protected readonly content = loaded(this.guid, (guid) => (this.isNew() ? this.begin() : this.read(guid)));
   private readonly detail = viewChild(FormContentDetailComponent);
   protected readonly saving: Saving = {
-    canSave: computed(() => !!this.detail()?.isChanged() && !!this.detail()?.canSave()),
+    canSave: computed(() => !!this.detail()?.hasChanges() && !!this.detail()?.canSave()),
     isSaving: computed(() => !!this.detail()?.isSaving()),
+    hasChanges: computed(() => !!this.detail()?.hasChanges()),
+    isValid: computed(() => this.detail()?.isValid() ?? true),
     save: () => this.save(),
+    showErrors: () => this.detail()?.showErrors(),
   };
 
   constructor() {
+    unsavedWork({ ...this.saving, keptBelow: this.url });
     breadCrumbs(() => {
       const content = this.content.value();
       if (!content) return [];

@@ -5,6 +5,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { AddMenuComponent, type Candidate } from '@velko/core/lists/add-menu.component';
+import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -24,6 +25,7 @@ import { SubscriberRulesComponent } from './subscriber-rules.component';
 })
 export class FormSubscribersListComponent {
   private readonly auth = inject(AuthService);
+  private readonly deletions = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(FormsService);
@@ -63,7 +65,9 @@ export class FormSubscribersListComponent {
     const { appletObjectFormId } = this.form();
     const addition = this.service.postSubscriber({ appletObjectFormId, subscriptionMemberId: Number(id) });
     const success = 'form-subscribers-list.component.ts.The member has been added';
-    return this.reloadAfter(this.notifications.report(addition, success));
+    const isDone = await this.notifications.report(addition, success);
+    if (isDone) this.subscribers.reload();
+    return isDone;
   };
   protected async onEditFilter(subscriber: AppletObjectFormSubscriber): Promise<void> {
     const canEdit = this.area.hasPermission('edit');
@@ -75,16 +79,11 @@ export class FormSubscribersListComponent {
     if (isSaved) this.subscribers.reload();
   }
   protected async onDeleteSubscriber({ appletObjectFormSubscriberGuid }: AppletObjectFormSubscriber): Promise<void> {
-    const question = 'form-subscribers-list.component.html.Do you want to delete this subscriber?';
-    if (!(await this.dialogs.confirmDelete(question))) return;
-    const deletion = this.service.deleteSubscriber(appletObjectFormSubscriberGuid);
-    const success = 'form-subscribers-list.component.ts.The subscriber has been deleted';
-    await this.reloadAfter(this.notifications.report(deletion, success));
-  }
-
-  private async reloadAfter(change: Promise<boolean>): Promise<boolean> {
-    const isDone = await change;
-    if (isDone) this.subscribers.reload();
-    return isDone;
+    await this.deletions.delete({
+      question: 'form-subscribers-list.component.html.Do you want to delete this subscriber?',
+      success: 'form-subscribers-list.component.ts.The subscriber has been deleted',
+      request: () => this.service.deleteSubscriber(appletObjectFormSubscriberGuid),
+      list: this.subscribers,
+    });
   }
 }

@@ -3,7 +3,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { DeletionService } from '@velko/core/lists/deletion.service';
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
@@ -21,7 +21,7 @@ import { FormsService } from '../shared/forms.service';
   templateUrl: './forms-list.component.html',
 })
 export class FormsListComponent {
-  private readonly dialogs = inject(DialogService);
+  private readonly deletions = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
   private readonly service = inject(FormsService);
@@ -48,9 +48,11 @@ export class FormsListComponent {
     if (await this.notifications.report(copy, 'forms-list.component.ts.The form has been copied')) this.forms.reload();
   }
   protected async onDeleteForm({ appletObjectFormGuid }: AppletObjectForm): Promise<void> {
-    if (!(await this.dialogs.confirmDelete('forms-list.component.html.Do you want to delete this form?'))) return;
-    const deletion = this.service.deleteForm(appletObjectFormGuid);
-    const success = 'forms-list.component.ts.The form has been deleted';
-    if (await this.notifications.report(deletion, success)) this.forms.reload();
+    await this.deletions.delete({
+      question: 'forms-list.component.html.Do you want to delete this form?',
+      success: 'forms-list.component.ts.The form has been deleted',
+      request: () => this.service.deleteForm(appletObjectFormGuid),
+      list: this.forms,
+    });
   }
 }

@@ -56,13 +56,17 @@ export class FormContentDetailComponent {
 
   private readonly isGone = signal(false);
   readonly isSaving = signal(false);
-  readonly isChanged = this.answers.isChanged;
-  readonly canSave = computed(() => this.answers.isValid() && !this.answers.isUploading() && !this.isSaving());
+  readonly hasChanges = this.answers.isChanged;
+  readonly isValid = this.answers.isValid;
+  readonly canSave = computed(() => this.isValid() && !this.answers.isUploading() && !this.isSaving());
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.isGone.set(true));
   }
 
+  showErrors(): void {
+    this.answers.showErrors();
+  }
   /** What is kept of an unfinished entry, and what a save sends. */
   body() {
     const { appletObjectFormContentId = 0, form } = this.content();
