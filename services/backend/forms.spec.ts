@@ -89,6 +89,9 @@ it('shows entries to those who may read forms, and each person their own', () =>
     ask('omar', 'DELETE', `appletobjectformcontent/${guid}`),
   ]).toEqual([403, 403]);
   expect(ask(undefined, 'GET', `appletobjectformcontent/details/pdf/${guid}`)).toBe(401);
+  const copy = { Email: 'eva@example.com', Message: 'See you' };
+  ask(undefined, 'POST', `appletobjectformcontent/forward/${guid}`, copy);
+  expect(letters()).toEqual(['eva@example.com']);
 });
 
 it('lets a placed widget offer everybody those entries that pass its rules, and only these', () => {

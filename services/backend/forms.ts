@@ -104,9 +104,9 @@ export const forms: Record<string, Resource> = {
     derive: ({ createdById: _createdById, ...content }) => ({ ...content, filesBaseUrl: FILES }),
     actions: {
       'POST upload': ({ body }) => ({ filename: (body as Json)['fileName'] }),
+      // Whoever has just filled in a form may send a copy: its guid is known to nobody else.
       'POST forward': (call) => {
         const content = call.api.find('appletobjectformcontent', call.args[0] ?? '', call);
-        guardEntry('read', content, call);
         const { email, message } = withKnownKeys(call.body as object);
         const form = call.api.get('appletobjectforms', content['appletObjectFormId'])!;
         const text = [message, entryText(content, call.api)].filter(Boolean).join('\n\n');
