@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { WebSocket } from 'ws';
 import type { Api } from './engine/api.ts';
+import type { Call } from './engine/resource.ts';
 import type { Json } from './engine/store.ts';
 
 const REFUSED = 1008;
@@ -13,14 +14,23 @@ export function addChat(
 ): void {
   /** The open sockets of each channel, with their participants. */
   const channels = new Map<string, Map<WebSocket, string>>();
+  /** A socket brings no token: whoever takes part in a channel reads what is said there. */
+  const visit = (): Call => ({
+    api,
+    method: 'GET',
+    args: [],
+    query: {},
+    includes: {},
+    body: null,
+    refusals: new Map(),
+  });
 
   /** The stored message that a frame speaks of: what else the frame says could speak under any name. */
   const messageOf = (frame: string, author: Json): unknown => {
     const { appletObjectChatMessageGuid: guid } = readJson(frame);
     const message = api.byGuid('appletobjectchatmessages', guid);
-    if (message?.['appletObjectChatUserId'] !== author['appletObjectChatUserId']) return undefined;
-    const path = `appletobjectchatmessages/details/${guid}`;
-    return api.answer({ method: 'GET', path, query: { includes: 'Files' }, body: undefined });
+    if (!message || message['appletObjectChatUserId'] !== author['appletObjectChatUserId']) return undefined;
+    return api.expand('appletobjectchatmessages', message, visit(), { files: {} });
   };
 
   app.get<{ Querystring: { channelId?: string; userId?: string } }>(

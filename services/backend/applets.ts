@@ -45,14 +45,18 @@ function startObjectOf(applet: Json, { api }: Call): Json | undefined {
   return object && { url: object['url'] };
 }
 /** The versions' list is the same for the main applet and for each of its versions. */
-function versionsOf(applet: Json, { api }: Call): Json[] {
+function versionsOf(applet: Json, call: Call): Json[] {
+  const { api } = call;
   const id = applet['appletId'];
   const mainId = api.where('appletversions', 'appletId', id)[0]?.['mainAppletId'] ?? id;
-  return api.where('appletversions', 'mainAppletId', mainId).map((version) => ({
-    ...version,
-    applet: api.get('applets', version['appletId']),
-    mainApplet: api.get('applets', mainId),
-  }));
+  const open = (id: unknown) => {
+    const version = api.get('applets', id);
+    return version && !closedTo('applets', version, call) ? version : null;
+  };
+  return api
+    .where('appletversions', 'mainAppletId', mainId)
+    .map((version) => ({ ...version, applet: open(version['appletId']), mainApplet: open(mainId) }))
+    .filter((version) => version.applet);
 }
 
 function withRights(applet: Json, call: Call, includes: Includes): Json {

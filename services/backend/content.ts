@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { derived, many, one, Refusal, type Resource, uploadedFile } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
+import { closedTo } from './access.ts';
 import { isShown, tagged } from './objects.ts';
 import { ofPlugin, onlyRead, requireRight } from './rights.ts';
 
@@ -187,6 +188,12 @@ export const content: Record<string, Resource> = {
     parent: 'devices',
     isOpen: true,
     relations: { applet: one('applets') },
+    // A phone follows what its person may open.
+    guard(right, { appletId }, call) {
+      const applet = call.api.get('applets', appletId);
+      const refusal = applet && (right === 'read' || right === 'create') && closedTo('applets', applet, call);
+      if (refusal) throw refusal;
+    },
     // Always with its applet, in a phone's own list too.
     derive: (row, { api }) => ({ ...row, applet: api.get('applets', row['appletId']) }),
     isSame: (row, { api }) =>

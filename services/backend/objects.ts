@@ -45,8 +45,12 @@ function isPublished(object: Json, { api, query }: Call): boolean {
     (channel !== 'app-portal' || portal?.['publishInApp'] !== false)
   );
 }
-export const isShown = (object: Json | undefined, call: Call): object is Json =>
-  !!object && !call.api.refusal('appletobjects', object, call);
+/** Whether a page may be shown among others, which may be another applet's. */
+export function isShown(object: Json | undefined, call: Call): object is Json {
+  const applet = call.api.get('applets', object?.['appletId']);
+  if (!object || !applet || !isPublished(object, call)) return false;
+  return !closedTo('appletobjects', object, call) && !closedTo('applets', applet, call);
+}
 
 /** Copies an object with its widgets and texts. A text belongs to its widget by name, and the names carry the widgets' guids. */
 export function copyObject(api: Api, source: Json, appletId: unknown, withTags = true): Json {
@@ -104,7 +108,7 @@ function expandLink(link: Json, call: Call): Json[] {
   const object = api.get('appletobjects', link['targetAppletObjectId']);
   if (link['linkType'] === 1) {
     const applet = api.get('applets', link['targetAppletId']);
-    if (!applet) return [];
+    if (!applet || closedTo('applets', applet, call)) return [];
     const [domain] = api.where('appletdomains', 'appletId', applet['appletId']);
     return [{ ...link, targetApplet: domain ? { ...applet, domain } : applet }];
   }
