@@ -2,6 +2,10 @@ import type { WidgetTable } from '@velko/core/widgets/widget-kind';
 
 /** The widgets that the packages bring: for the app, and for the admin, which alone asks for the editors. */
 export const packageWidgets: WidgetTable = {
+  'files-widget': {
+    renderer: () => import('./files/widget/files-widget.component').then((m) => m.FilesWidgetComponent),
+    editor: () => import('./files/widget/files-widget-editor.component').then((m) => m.FilesWidgetEditorComponent),
+  },
   'pdf-widget': {
     renderer: () => import('./pdf/widget/pdf-widget.component').then((m) => m.PdfWidgetComponent),
     editor: () => import('./pdf/widget/pdf-widget-editor.component').then((m) => m.PdfWidgetEditorComponent),

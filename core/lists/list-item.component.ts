@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { type BarColors, OutsideLinkDirective } from '../phone/outside-link.directive';
 import { ListFrameComponent } from './list-frame.component';
 
 /**
@@ -8,7 +9,7 @@ import { ListFrameComponent } from './list-frame.component';
  */
 @Component({
   selector: 'list-item',
-  imports: [RouterLink],
+  imports: [OutsideLinkDirective, RouterLink],
   templateUrl: './list-item.component.html',
   styleUrl: './list-item.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -25,6 +26,9 @@ export class ListItemComponent {
   readonly name = input.required<string>();
   /** Where the record opens; without one the item is no link. */
   readonly link = input<string | readonly unknown[]>();
+  /** An address outside the program: it opens beside it, on a phone under a bar in these colours. */
+  readonly outsideLink = input<string>();
+  readonly colorsOf = input<BarColors>();
   /** The record has no address: the screen opens it itself. */
   readonly isButton = input(false);
   readonly open = output<void>();

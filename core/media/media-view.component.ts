@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import type { Applet } from '@velko/records/applet';
 import { type AppletFile, fileKind, type FileKind } from '@velko/records/applet-file';
-import { OutsideLinkDirective } from '../phone/outside-link.directive';
+import { type BarColors, OutsideLinkDirective } from '../phone/outside-link.directive';
 import { FileLabelComponent } from './file-label.component';
 import { ImageGalleryComponent } from './image-gallery.component';
 import { ImageSlidesComponent } from './image-slides.component';
@@ -36,7 +35,7 @@ const MODES: Record<string, Mode> = {
   styleUrl: './media-view.component.css',
 })
 export class MediaViewComponent {
-  readonly applet = input<Applet>();
+  readonly applet = input<BarColors>();
   readonly viewMode = input<string>();
   readonly layout = input('fit');
   /** What the lists choose from. */

@@ -4,6 +4,8 @@ import { ENVIRONMENT } from '../environment/environment';
 import { linkAddress } from '../markup/addresses';
 import { NativeShellService } from './native-shell';
 
+export type BarColors = Pick<Applet, 'secondaryColor' | 'secondaryTextColor'>;
+
 /**
  * <a [outsideLink]="item.link" [colorsOf]="applet">: opens a page out of a record beside the program: in a new window,
  * and on a phone inside the app, under a bar in the applet's colours.
@@ -16,7 +18,7 @@ export class OutsideLinkDirective {
   private readonly shell = inject(NativeShellService);
 
   readonly outsideLink = input.required<string | null | undefined>();
-  readonly colorsOf = input<Pick<Applet, 'secondaryColor' | 'secondaryTextColor'> | null>();
+  readonly colorsOf = input<BarColors | null>();
   /** The phone's own browser shows it instead. */
   readonly leavesApp = input(false);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';

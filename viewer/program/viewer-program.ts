@@ -1,8 +1,9 @@
 import { InjectionToken } from '@angular/core';
 import type { WidgetTable } from '@velko/core/widgets/widget-kind';
+import type { WidgetReads } from '@velko/core/widgets/widget-reads';
 
 /** What the programs that show applets do differently. */
-export interface ViewerProgram {
+export interface ViewerProgram extends WidgetReads {
   readonly widgets: WidgetTable;
   /**
    * The page belongs to the applet: it takes on its title and icon, its own style rules hold, and views are counted.
@@ -10,8 +11,6 @@ export interface ViewerProgram {
    * can't be loaded is said in its place.
    */
   readonly ownsPage: boolean;
-  /** GET of the backend API, as whoever looks at the applet. */
-  get<T>(path: string): Promise<T>;
   /** An object that fills the page could not be loaded; without a failure there is none. */
   fail?(failure?: Error): void;
 }
