@@ -12,7 +12,7 @@ interface Settings {
   readonly tags: () => readonly string[];
   /** The list's address; undefined while it can't be read yet. */
   readonly path: () => string | undefined;
-  readonly get: (path: string) => Promise<AppletFile[]>;
+  readonly get: (path: string) => Promise<AppletFile[] | undefined>;
 }
 interface ShownFiles {
   readonly answer: Loaded<AppletFile[] | undefined>;

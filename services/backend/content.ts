@@ -19,6 +19,20 @@ export const content: Record<string, Resource> = {
     record: 'AppletFile',
     parent: 'applets',
     isPublic: true,
+    select(files, { query: { fileName, tags, systemTags } }) {
+      const wanted = tags ? tags.split(',') : [];
+      return files.filter(
+        (file) =>
+          (!fileName || file['fileName'] === fileName) &&
+          (!systemTags || file['systemTags'] === systemTags) &&
+          (!wanted.length ||
+            wanted.some((tag) =>
+              String(file['tags'] ?? '')
+                .split(',')
+                .includes(tag),
+            )),
+      );
+    },
     guard: ofPlugin('media', 'objects'),
     actions: {
       'POST upload': (call) => {

@@ -203,7 +203,12 @@ export const objects: Record<string, Resource> = {
     list: ({ api, query }) =>
       query['type'] ? api.where('layouttemplates', 'type', Number(query['type'])) : api.all('layouttemplates'),
   },
-  widgets: { record: 'Widget', guard: onlyRead, derive: inLanguage },
+  widgets: {
+    record: 'Widget',
+    guard: onlyRead,
+    derive: inLanguage,
+    select: (widgets) => widgets.filter(({ isRetired }) => !isRetired),
+  },
   appletobjectwidgets: {
     record: 'AppletObjectWidget',
     parent: 'appletobjects',

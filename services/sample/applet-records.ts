@@ -1,7 +1,7 @@
 import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Json } from '../engine/store.ts';
-import { type AppletSample, daysAgo, pictureAddress } from './applet-sample.ts';
+import { type AppletSample, daysAgo, pictureAddress, type SampleFile } from './applet-sample.ts';
 import { pluginId } from './catalogue.ts';
 import { type Edition, editionOf } from './edition.ts';
 import { menuItemRecord, pageRecord, viewsOf } from './page-records.ts';
@@ -13,6 +13,7 @@ const FILE_KINDS: Record<string, readonly [fileType: number, thumbnail?: string]
   webm: [2, 'cafe-evening.svg'],
   wav: [3, 'file-audio.svg'],
   pdf: [4, 'file-document.svg'],
+  xlsx: [5, 'file-table.svg'],
 };
 const OMAR = { subscriptionMemberId: 2 };
 const rights = (letters: string): Json => ({
@@ -62,18 +63,28 @@ export function appletRecord(sample: AppletSample, language: number): Json {
       name: say(sample.name),
       items: sample.menu.map((item, place) => menuItemRecord(edition, item, place + 1)),
     },
-    files: sample.files?.map(({ file, name, tags }) => {
-      const [fileType, thumbnail = file] = FILE_KINDS[file.split('.').at(-1)!]!;
-      const addresses = { filePath: pictureAddress(file), thumbnailPath: pictureAddress(thumbnail) };
-      const fileSize = statSync(join(import.meta.dirname, '../pictures', file)).size;
-      return { name: say(name), fileName: file, ...addresses, fileType, fileSize, tags: say(tags), createdDate };
-    }),
+    files: sample.files?.map((each, place) => fileRecord(edition, each, place)),
     tvChannels: sample.channels?.map((channel) => channelRecord(edition, channel)),
     chats: sample.chats?.map((chat, place) => chatRecord(edition, chat, appletId * 10 + place)),
     followers: Array.from({ length: isTranslation ? 0 : followers }, (_, place) => ({
       createdDate: daysAgo((sample.daysOld * place) / followers),
     })),
     ...sample.more,
+  };
+}
+
+function fileRecord({ sample, say }: Edition, each: SampleFile, place: number): Json {
+  const { file, name, fileName = file, tags } = each;
+  const [fileType, thumbnail = file] = FILE_KINDS[file.split('.').at(-1)!]!;
+  return {
+    name: say(name),
+    fileName: say(fileName),
+    filePath: pictureAddress(file),
+    thumbnailPath: pictureAddress(each.thumbnail ?? thumbnail),
+    fileType,
+    fileSize: statSync(join(import.meta.dirname, '../pictures', file)).size,
+    tags: say(tags),
+    createdDate: daysAgo(sample.daysOld / (place + 2)),
   };
 }
 

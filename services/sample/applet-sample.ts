@@ -4,6 +4,17 @@ import type { Channel, Chat, MenuItem, Page } from './pages.ts';
 /** Swedish and English; one text where both say the same. */
 export type Words = string | readonly [swedish: string, english: string];
 
+export interface SampleFile {
+  readonly file: string;
+  /** What a gallery says of it. */
+  readonly name?: Words;
+  /** What it is called in the library, where that isn't the name of the file here. */
+  readonly fileName?: Words;
+  /** The drawing of its first page. */
+  readonly thumbnail?: string;
+  readonly tags: Words;
+}
+
 /** An applet as it is told here: each language becomes an applet of its own, the others being versions of the first. */
 export interface AppletSample {
   /** One for each language. */
@@ -30,7 +41,7 @@ export interface AppletSample {
   readonly pages: readonly Page[];
   /** Without one the app shows the applet's pages. */
   readonly menu?: readonly MenuItem[];
-  readonly files?: readonly { readonly file: string; readonly name: Words; readonly tags: Words }[];
+  readonly files?: readonly SampleFile[];
   readonly channels?: readonly Channel[];
   readonly chats?: readonly Chat[];
   /** Whether the portal lists it; its address works all the same. */

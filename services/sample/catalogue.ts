@@ -167,22 +167,19 @@ const plugins: readonly PluginRow[] = [
   },
 ];
 
+const FILE_MODES = [
+  ...['image', 'images-gallery', 'images-swiper', 'icon'],
+  ...['video', 'videos-text', 'videos-text-image'],
+  ...['sound', 'sounds-text', 'sounds-text-image'],
+  ...['document', 'documents-text', 'documents-text-image'],
+];
 const widgets: readonly Json[] = [
   { selector: 'text-widget', name: 'Text', icon: 'fa-font' },
   {
-    selector: 'media-widget',
-    name: 'Media',
+    selector: 'files-widget',
+    name: ['Filer', 'Files'],
     icon: 'fa-picture-o',
-    defaultSettings: {
-      viewModes: [
-        ...['image', 'images-gallery', 'images-swiper', 'icon'],
-        ...['video', 'videos-text', 'videos-text-image'],
-        ...['sound', 'sounds-text', 'sounds-text-image'],
-        ...['document', 'documents-text', 'documents-text-image'],
-        ...['archive-text', 'archive-text-image'],
-      ],
-      viewMode: 'image',
-    },
+    defaultSettings: { viewModes: [...FILE_MODES, 'archive'], viewMode: 'image' },
   },
   {
     selector: 'links-widget',
@@ -203,7 +200,6 @@ const widgets: readonly Json[] = [
   { selector: 'forms-widget', name: ['Formulär', 'Form'], icon: 'fa-list-alt' },
   { selector: 'forms-report-widget', name: ['Rapport', 'Report'], icon: 'fa-bar-chart' },
   { selector: 'calendar-widget', name: ['Kalender', 'Calendar'], icon: 'fa-calendar' },
-  { selector: 'rss-feeds-widget', name: ['RSS-flöden', 'RSS feeds'], icon: 'fa-rss' },
   { selector: 'rss-feed-widget', name: ['RSS-adress', 'RSS address'], icon: 'fa-rss-square' },
   { selector: 'pdf-widget', name: 'PDF', icon: 'fa-file-pdf-o' },
   { selector: 'print-widget', name: ['Skriv ut', 'Print'], icon: 'fa-print' },
@@ -213,6 +209,15 @@ const widgets: readonly Json[] = [
     icon: 'fa-clone',
     defaultSettings: { viewMode: 'objects-embedded' },
   },
+  // The app doesn't show these: placed ones can still be edited, and no new ones placed.
+  {
+    selector: 'media-widget',
+    name: 'Media',
+    icon: 'fa-picture-o',
+    defaultSettings: { viewModes: [...FILE_MODES, 'archive-text', 'archive-text-image'], viewMode: 'image' },
+    isRetired: true,
+  },
+  { selector: 'rss-feeds-widget', name: ['RSS-flöden', 'RSS feeds'], icon: 'fa-rss', isRetired: true },
 ];
 
 const placeOf = (list: readonly { selector?: unknown }[], selector: string): number => {

@@ -6,7 +6,7 @@ import { shownFiles } from '@velko/core/media/shown-files';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type { Applet } from '@velko/records/applet';
-import { OBJECT_ICON } from '@velko/records/applet-file';
+import { type AppletFile, OBJECT_ICON } from '@velko/records/applet-file';
 import type { AppletObject } from '@velko/records/applet-object';
 import { FilesArchiveComponent } from './files-archive.component';
 
@@ -54,6 +54,7 @@ export class FilesWidgetComponent {
       const given = Object.entries(values).map(([name, value]) => [name, value || undefined] as const);
       return appletGuid && address`api/appletfiles/${appletGuid}` + query(Object.fromEntries(given));
     },
-    get: (path) => this.reads.get(path),
+    // Visitors are not told of files that can't be read: the page is whole without them.
+    get: (path) => this.reads.get<AppletFile[]>(path).catch(() => undefined),
   });
 }

@@ -99,12 +99,17 @@ export const cafe: AppletSample = {
               ['Telefon', '<a href="tel:+46701740610">070-174 06 10</a>'],
               ['E-post', '<a href="mailto:hej@lotsen.example.com">hej@lotsen.example.com</a>'],
               ['Bord ute', 'bokas inte'],
-            )}`,
+            )}<h2>För tio eller fler</h2><p>Välj en meny för alla, och säg till tre dagar före.</p>`,
             `<h1>Book a table</h1><p>For lunch, just come. In the evenings and for more than six people it is best to book.</p>${rows(
               ['Telephone', '<a href="tel:+46701740610">+46 70 174 06 10</a>'],
               ['E-mail', '<a href="mailto:hej@lotsen.example.com">hej@lotsen.example.com</a>'],
               ['Tables outside', 'are not booked'],
-            )}`,
+            )}<h2>For ten or more</h2><p>Choose one menu for everybody, and tell us three days before.</p>`,
+          ),
+          widget(
+            'files',
+            { viewMode: 'documents-text-image', layout: 'full', selectedTags: ['sällskap'] },
+            { selectedTags: ['parties'] },
           ),
         ],
         [
@@ -123,16 +128,18 @@ export const cafe: AppletSample = {
       columns: [
         [
           text('<h1>Ett år på kajen</h1>', '<h1>A year on the quay</h1>'),
-          picture('cafe-moorings.svg', 'Båtar vid sina bojar', 'Boats at their moorings'),
-          text(
-            '<p>I maj kommer båtarna tillbaka, och fram till midsommar räknar vi dem varje morgon. Rekordet är sextiofyra.</p>',
-            '<p>In May the boats come back, and until midsummer we count them every morning. The record is sixty-four.</p>',
-          ),
-          picture('cafe-evening.svg', 'Kajen efter mörkrets inbrott', 'The quay after dark'),
+          widget('files', { viewMode: 'images-swiper', selectedTags: ['hamnen'] }, { selectedTags: ['harbour'] }),
           text(
             '<p>Augusti är bäst. Vattnet är varmt, kvällarna är mörka och lyktorna speglar sig hela vägen till fyren.</p>',
             '<p>August is best. The water is warm, the evenings are dark and the lamps are mirrored all the way to the lighthouse.</p>',
           ),
+          widget(
+            'files',
+            { viewMode: 'images-gallery', selectedTags: ['mat', 'fika'] },
+            { selectedTags: ['food', 'coffee'] },
+          ),
+          text('<h2>Så låter det</h2>', '<h2>What it sounds like</h2>'),
+          widget('files', { viewMode: 'sound', fileName: 'harbour-waves.wav' }),
         ],
       ],
     },
@@ -254,7 +261,20 @@ export const cafe: AppletSample = {
       tags: ['hamnen,kväll', 'harbour,evening'],
     },
     { file: 'harbour-waves.wav', name: ['Vågor mot kajen', 'Waves against the quay'], tags: ['hamnen', 'harbour'] },
-    { file: 'cafe-menu.pdf', name: ['Meny att skriva ut', 'Menu to print'], tags: ['mat', 'food'] },
+    { file: 'cafe-menu.pdf', fileName: ['Meny.pdf', 'Menu.pdf'], thumbnail: 'file-menu.svg', tags: ['mat', 'food'] },
+    {
+      file: 'cafe-parties.pdf',
+      fileName: ['Meny för sällskap.pdf', 'Menu for parties.pdf'],
+      thumbnail: 'file-menu.svg',
+      tags: ['sällskap', 'parties'],
+    },
+    {
+      file: 'cafe-wines.pdf',
+      fileName: ['Vin och öl.pdf', 'Wines and beer.pdf'],
+      thumbnail: 'file-wines.svg',
+      tags: ['sällskap', 'parties'],
+    },
+    { file: 'cafe-allergens.xlsx', fileName: ['Allergener.xlsx', 'Allergens.xlsx'], tags: ['sällskap', 'parties'] },
   ],
   channels: [
     {

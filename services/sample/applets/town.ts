@@ -164,6 +164,23 @@ export const town: AppletSample = {
       links: [{ address: 'https://example.com/bygglov', name: ['Ansök om bygglov', 'Apply for a permit'] }],
     },
     {
+      url: ['planer', 'plans'],
+      name: ['Planer och beslut', 'Plans and decisions'],
+      icon: 'fa-folder-open-o',
+      description: ['Detaljplaner, beslut och blanketter.', 'Detailed plans, decisions and forms.'],
+      views: 0.04,
+      columns: [
+        [
+          text('<h1>Planer och beslut</h1>', '<h1>Plans and decisions</h1>'),
+          widget(
+            'files',
+            { viewMode: 'archive', allowSearch: true, selectedTags: ['planer', 'beslut', 'blanketter'] },
+            { selectedTags: ['plans', 'decisions', 'forms'] },
+          ),
+        ],
+      ],
+    },
+    {
       url: ['bibliotek', 'libraries'],
       name: ['Bibliotek', 'Libraries'],
       icon: 'fa-book',
@@ -297,7 +314,7 @@ export const town: AppletSample = {
       ],
     },
     { page: 'skola', items: [{ page: 'skolmaten', picture: 3 }] },
-    { page: 'bygga' },
+    { page: 'bygga', items: [{ page: 'planer', picture: 3 }] },
     { page: 'bibliotek' },
     { page: 'felanmalan' },
     { page: 'nyheter' },
@@ -305,6 +322,40 @@ export const town: AppletSample = {
     { page: 'kontakt' },
   ],
   files: [
+    {
+      file: 'town-plan-hill.pdf',
+      fileName: ['Detaljplan Tallhöjden.pdf', 'Detailed plan, Tallhöjden.pdf'],
+      thumbnail: 'file-plan.svg',
+      tags: ['planer', 'plans'],
+    },
+    {
+      file: 'town-decision.pdf',
+      fileName: ['Beslut om hamnbadet.pdf', 'Decision on the harbour bath.pdf'],
+      thumbnail: 'file-letter.svg',
+      tags: ['beslut', 'decisions'],
+    },
+    {
+      file: 'town-permit.pdf',
+      fileName: ['Ansökan om bygglov.pdf', 'Building permit, application.pdf'],
+      thumbnail: 'file-form.svg',
+      tags: ['blanketter', 'forms'],
+    },
+    {
+      file: 'town-fees.xlsx',
+      fileName: ['Avgifter för bygglov.xlsx', 'Fees for permits.xlsx'],
+      tags: ['beslut', 'decisions'],
+    },
+    {
+      file: 'town-plan-harbour.pdf',
+      fileName: ['Detaljplan Södra hamnen.pdf', 'Detailed plan, Södra hamnen.pdf'],
+      thumbnail: 'file-plan.svg',
+      tags: ['planer', 'plans'],
+    },
+    {
+      file: 'town-library.svg',
+      fileName: ['Nya biblioteket, skiss.svg', 'New library, sketch.svg'],
+      tags: ['planer', 'plans'],
+    },
     { file: 'town-cover-landscape.svg', name: ['Storgatan', 'The high street'], tags: ['staden', 'town'] },
     { file: 'town-library.svg', name: ['Biblioteket', 'The library'], tags: ['bibliotek', 'libraries'] },
   ],
