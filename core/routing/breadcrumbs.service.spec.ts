@@ -12,7 +12,7 @@ const article = signal<string | undefined>(undefined);
 class ShopComponent {
   protected readonly trail = breadCrumbs(() => [{ name: shop(), url: '/shop' }]);
 }
-@Component({ template: '' })
+@Component({ selector: 'article-page', template: '' })
 class ArticleComponent {
   protected readonly trail = breadCrumbs(() => (article() ? [{ name: 'Articles' }, { name: article()! }] : []));
 }

@@ -1,5 +1,6 @@
-import { DestroyRef, inject, signal, type Signal } from '@angular/core';
+import { computed, DestroyRef, inject, signal, type Signal } from '@angular/core';
 import { NotificationService } from '../notifications/notification.service';
+import { unsavedWork } from '../panes/unsaved-work.service';
 import { type StoredFile, Uploader, type UploadTarget } from './uploader';
 
 export interface SingleUpload {
@@ -24,6 +25,8 @@ export function singleUpload(): SingleUpload {
     progress.set(undefined);
   };
   inject(DestroyRef).onDestroy(cancel);
+  const isSending = computed(() => sending() !== undefined);
+  unsavedWork({ hasChanges: isSending, isSaving: isSending }); // whoever leaves the page waits for it
   return {
     progress: progress.asReadonly(),
     cancel,

@@ -1,0 +1,60 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { openScreen } from '../testing/open-screen';
+import { unsavedWork } from './unsaved-work.service';
+
+const hasChanges = signal(false);
+const isSaving = signal(false);
+
+@Component({ selector: 'channel', template: 'Channel' })
+class ChannelComponent {
+  constructor() {
+    unsavedWork({ hasChanges, isSaving, keptBelow: () => '/channel' });
+  }
+}
+@Component({ selector: 'list', template: 'List' })
+class ListComponent {}
+
+const router = () => TestBed.inject(Router);
+const isAsked = () => !!screen.queryByRole('dialog');
+
+beforeEach(async () => {
+  hasChanges.set(true);
+  isSaving.set(false);
+  const routes = [
+    { path: 'channel/:tab', component: ChannelComponent },
+    { path: 'list', component: ListComponent },
+  ];
+  await openScreen('/channel/items', routes, {});
+});
+
+it('lets tabs share their work, and asks once for impatient presses before it is lost', async () => {
+  await router().navigateByUrl('/channel/properties');
+  expect([router().url, isAsked()]).toEqual(['/channel/properties', false]);
+  void router().navigateByUrl('/list');
+  void router().navigateByUrl('/list');
+  await userEvent.click(await screen.findByRole('button', { name: /Cancel/ }));
+  await expect.poll(isAsked).toBe(false);
+  expect(router().url).toBe('/channel/properties');
+});
+
+it('waits for a save that is under way, and asks only when it was refused', async () => {
+  isSaving.set(true);
+  const leaving = router().navigateByUrl('/list');
+  await expect.poll(() => router().currentNavigation()).not.toBeNull();
+  expect([router().url, isAsked()]).toEqual(['/channel/items', false]);
+  hasChanges.set(false);
+  isSaving.set(false);
+  expect(await leaving).toBe(true);
+  expect(router().url).toBe('/list');
+
+  await router().navigateByUrl('/channel/items');
+  hasChanges.set(true);
+  isSaving.set(true);
+  void router().navigateByUrl('/list');
+  isSaving.set(false);
+  await screen.findByRole('dialog');
+});
