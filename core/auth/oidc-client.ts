@@ -158,8 +158,9 @@ export class OidcClient {
     for (const [name, value] of Object.entries(fields)) {
       form.append(Object.assign(document.createElement('input'), { type: 'hidden', name, value }));
     }
-    this.removeUser();
     document.body.append(form);
+    // Not before the page goes: the browser may ask about unsaved work, and the person stay.
+    addEventListener('pagehide', () => this.removeUser(), { once: true });
     form.submit();
   }
 
