@@ -6,7 +6,7 @@ import { Api } from './engine/api.ts';
 import { Store } from './engine/store.ts';
 import { createIdentity, type Person } from './identity.ts';
 import { plugins } from './plugins/plugins.ts';
-import { fillWithSamples } from './sample/sample.ts';
+import { fillWithSamples, isOutdated } from './sample/sample.ts';
 import { createProgram, createServices } from './server.ts';
 import { addTestDoor } from './test-door.ts';
 
@@ -20,6 +20,8 @@ const store = new Store(DATA && join(DATA, 'records.db'));
 const api = new Api(store, { '': backend, ...plugins });
 const fill = () => store.together(() => fillWithSamples(api));
 if (store.isEmpty) fill();
+else if (isOutdated(api))
+  console.log('The stored data is older than this version: begin anew with "npm start -- --fresh"');
 
 const identity = createIdentity({
   issuer: `${origin}/signin`,

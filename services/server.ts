@@ -69,10 +69,10 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       done(new Refusal(400, 'The body is no JSON'));
     }
   });
-  app.setErrorHandler((error: Error & { status?: number; statusCode?: number }, _request, reply) => {
+  app.setErrorHandler((error: Error & { status?: number; statusCode?: number; details?: Json }, _request, reply) => {
     const status = error.status ?? error.statusCode ?? 500;
     if (status === 500) console.error(error);
-    return reply.code(status).send({ ErrorMessage: error.message });
+    return reply.code(status).send({ ErrorMessage: error.message, ...error.details });
   });
 
   const personOf = async (request: FastifyRequest): Promise<string | null> => {
@@ -106,12 +106,14 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       const { method, url, query, headers } = request;
       const person = await personOf(request);
       const user = api.where('users', 'sub', person)[0];
-      const body = request.isMultipart() ? await receive(request) : request.body;
+      const upload = request.isMultipart() ? await receive(request) : undefined;
+      const file = upload && join(uploads, String(upload['fileName']));
+      const body = upload ?? request.body;
       heard?.({ method, address: url, person, body });
       // The path as it was sent: a decoded "/" would look like one more segment.
       const path = url.slice(`${prefix}/api/`.length).replace(/\?.*/, '').replace(/\/$/, '');
       const language = languageOf(headers['accept-language']);
-      const asked = { plugin, method, path, query, body, user: person ? user : undefined, language };
+      const asked = { plugin, method, path, query, body, file, user: person ? user : undefined, language };
       const answer = await api.answer(asked);
       if (answer === undefined) return reply.code(204).send();
       if (answer instanceof DocumentAnswer) {

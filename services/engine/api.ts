@@ -11,6 +11,7 @@ export interface ApiRequest {
   readonly path: string;
   readonly query: Readonly<Record<string, string | undefined>>;
   readonly body: unknown;
+  readonly file?: string;
   readonly user?: Json;
   readonly language?: Call['language'];
 }

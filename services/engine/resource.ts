@@ -12,6 +12,8 @@ export interface Call {
   readonly query: Readonly<Record<string, string | undefined>>;
   readonly includes: Includes;
   readonly body: unknown;
+  /** Where an uploaded file lies, for actions that read it. */
+  readonly file?: string;
   /** The signed-in person's record; none without a valid token. */
   readonly user?: Json;
   /** What the person reads, as far as the records have texts in it. */
@@ -23,9 +25,12 @@ export interface Call {
 /** Becomes the answer: a status with a readable text. */
 export class Refusal extends Error {
   readonly status: number;
-  constructor(status: number, message: string) {
+  /** What else the answer tells: which places are taken, for instance. */
+  readonly details: Json;
+  constructor(status: number, message: string, details: Json = {}) {
     super(message);
     this.status = status;
+    this.details = details;
   }
 }
 

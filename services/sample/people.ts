@@ -79,6 +79,12 @@ export const people: Record<string, Json[]> = {
                 '<p>Visa öppettider och evenemang, och låt gästerna följa dem.</p><p><a href="https://example.com/kalendrar">Läs mer</a></p>',
               sentDate: daysAgo(2),
             },
+            {
+              appletPluginId: 6, // the café's forms
+              subject: 'Fyra nya bokningar',
+              content: '<p>Sedan i går har fyra gäster bokat bord på Café Lotsen.</p>',
+              sentDate: daysAgo(0.3),
+            },
           ],
         }),
         member(2, 2, 3, { ...answered(200), invitorId: 1 }),

@@ -1,11 +1,18 @@
 import { appletLetter, memberLetter } from '../backend/letters.ts';
 import { isInvited } from '../backend/members.ts';
 import type { Api } from '../engine/api.ts';
+import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
 import { applets } from './applets.ts';
 import { catalogue } from './catalogue.ts';
 import { forms } from './forms/forms.ts';
 import { people } from './people.ts';
+
+/** Whether the store was filled before the system learned its latest plug-ins and widgets. */
+export function isOutdated(api: Api): boolean {
+  const kinds = (records: readonly Json[] = []) => records.map(({ selector }) => selector).join();
+  return ['plugins', 'widgets'].some((name) => kinds(api.all(name)) !== kinds(catalogue[name]));
+}
 
 /** Fills an empty store with data worth looking at. */
 export function fillWithSamples(api: Api): void {
