@@ -1,11 +1,13 @@
 import {
   Component,
+  computed,
   DestroyRef,
   effect,
   ElementRef,
   inject,
   input,
   model,
+  signal,
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
@@ -20,6 +22,7 @@ import 'jodit/esm/plugins/select-cells/select-cells.js';
 import 'jodit/esm/plugins/source/source.js';
 import { safeHtml } from '../markup/safe-html';
 import { NotificationService } from '../notifications/notification.service';
+import { unsavedWork } from '../panes/unsaved-work.service';
 import { TranslationService } from '../translation/translation.service';
 import { Uploader } from '../uploads/uploader';
 import { FormFieldComponent } from './form-field.component';
@@ -50,7 +53,11 @@ export class RichTextEditorComponent {
   readonly disabled = input(false);
   private readonly host = viewChild.required<ElementRef<HTMLTextAreaElement>>('host');
 
+  private readonly uploads = signal(0);
+
   constructor() {
+    const isUploading = computed(() => this.uploads() > 0);
+    unsavedWork({ hasChanges: isUploading, isSaving: isUploading }); // whoever leaves the page waits for a picture
     let editor: Jodit | undefined;
     let held = ''; // the text as the editor has it: neither given back to it, nor taken for a change
     const report = (html: string) => html !== held && this.value.set((held = html));
@@ -134,6 +141,7 @@ export class RichTextEditorComponent {
   private async upload(data: FormData, show: (percent: number) => void): Promise<object> {
     const files = [...data.values()].filter((value) => value instanceof File);
     const target = { ...UPLOADS, accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
+    this.uploads.update((count) => count + 1);
     try {
       const stored = await Promise.all(
         files.map((file) => this.uploader.send(file, target, (sent) => show(100 * sent))),
@@ -142,6 +150,8 @@ export class RichTextEditorComponent {
       return { success: true, data: answer };
     } catch (failure) {
       return { success: false, data: { messages: [await this.translation.get((failure as Error).message)] } };
+    } finally {
+      this.uploads.update((count) => count - 1);
     }
   }
 }

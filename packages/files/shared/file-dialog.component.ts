@@ -15,9 +15,7 @@ import { FilePreviewComponent } from './file-preview.component';
       <dialog-frame
         [title]="file.fileName"
         [confirmText]="canEdit() ? 'file-detail.component.html.Save' : undefined"
-        [canConfirm]="form.canSave()"
-        [isBusy]="form.isSaving()"
-        (confirm)="form.save()"
+        [saving]="form"
       >
         <file-preview class="mb-4" [file]="file" />
         <div [class.read-only]="!canEdit()" [attr.inert]="canEdit() ? null : ''">
