@@ -9,6 +9,7 @@ import {
   UrlSerializer,
   withComponentInputBinding,
   withHashLocation,
+  withInMemoryScrolling,
   withNavigationErrorHandler,
   withRouterConfig,
 } from '@angular/router';
@@ -46,6 +47,7 @@ void bootstrapApplication(AppComponent, {
     provideRouter(
       appRoutes,
       withHashLocation(),
+      withInMemoryScrolling(), // tells `followPages` where a page was left
       withComponentInputBinding(),
       withRouterConfig({ paramsInheritanceStrategy: 'always' }),
       withNavigationErrorHandler(onNavigationError),

@@ -107,3 +107,14 @@ test('a name may hold what addresses use themselves, and a text may lead to plac
   await page.goto(`${addresses.app}shop/menu (new)#prices`); // as a code or a letter may name it
   await expect(heading('All prices')).toBeInViewport();
 });
+
+test('whoever goes back finds the page where they left it', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 700 });
+  await page.goto('#/nordvik');
+  const link = page.getByRole('link', { name: 'Skjutsschema' });
+  await link.click(); // it stands far down
+  await expect(page).toHaveTitle('Skjutsschema');
+  expect(await page.evaluate(() => scrollY)).toBe(0);
+  await page.goBack();
+  await expect(link).toBeInViewport();
+});

@@ -1,4 +1,4 @@
-import type { Routes } from '@angular/router';
+import type { Routes, UrlMatchResult, UrlSegment } from '@angular/router';
 import { expectApplet } from './applet/expect-applet';
 import { BasicLayoutComponent } from './layouts/basic-layout.component';
 import { BlankLayoutComponent } from './layouts/blank-layout.component';
@@ -10,11 +10,12 @@ import { UnauthorizedComponent } from './pages/unauthorized.component';
 import { UserAuthorizeComponent } from './pages/user-authorize.component';
 import { RedirectService } from './redirect.service';
 
-const applet = {
-  canActivate: [expectApplet],
-  loadComponent: () => import('./applet/applet.component').then((m) => m.AppletComponent),
-  data: { isShownLater: true },
-};
+/** ":appletUrl" or ":appletUrl/:objectUrl", as one route: the step from an applet's start to its next page is none to another screen. */
+function matchApplet(segments: UrlSegment[]): UrlMatchResult | null {
+  const [appletUrl, objectUrl, ...more] = segments;
+  if (!appletUrl || more.length) return null;
+  return { consumed: segments, posParams: { appletUrl, ...(objectUrl && { objectUrl }) } };
+}
 
 /** In the first download, since they are needed most when nothing more can be loaded; under an applet they keep its frame. */
 const failurePages: Routes = [
@@ -55,8 +56,12 @@ export const appRoutes: Routes = [
         path: ':appletUrl/about',
         loadComponent: () => import('./pages/applet-about.component').then((m) => m.AppletAboutComponent),
       },
-      { path: ':appletUrl/:objectUrl', ...applet },
-      { path: ':appletUrl', ...applet },
+      {
+        matcher: matchApplet,
+        canActivate: [expectApplet],
+        loadComponent: () => import('./applet/applet.component').then((m) => m.AppletComponent),
+        data: { isShownLater: true },
+      },
     ],
   },
   { path: '**', component: BlankLayoutComponent },

@@ -1,13 +1,15 @@
 import { effect, inject, untracked } from '@angular/core';
-import { Router } from '@angular/router';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router, Scroll } from '@angular/router';
 import { NativeShellService } from '@velko/core/phone/native-shell';
 import { PageFrame } from '@velko/viewer/page/page-frame';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { StyleService } from '@velko/viewer/styles/style.service';
 
 /**
- * What the frame does whenever a page has opened. No side menu lies over it. The app's own pages begin at their top, and the app's own pages show: all is hidden
- * at the start, and while an applet is on its way, which may have ended elsewhere.
+ * What the frame does whenever a page has opened. No side menu lies over it, and whoever comes back to it finds it where
+ * they left it. The app's own pages show: all is hidden at the start, and while an applet is on its way, which may have
+ * ended elsewhere.
  */
 export function followPages(): void {
   const frame = inject(PageFrame);
@@ -16,6 +18,10 @@ export function followPages(): void {
   const shell = inject(NativeShellService);
   const styles = inject(StyleService);
 
+  router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+    if (event instanceof NavigationStart) frame.stopScrolling();
+    if (event instanceof Scroll && event.position) frame.scrollBackTo(event.position[1]);
+  });
   effect(() => {
     if (router.currentNavigation() || !router.lastSuccessfulNavigation()) return;
     untracked(() => frame.hideSideMenu());

@@ -11,7 +11,7 @@ export class PageFrame {
   /** The side navigation has been opened: where it is a drawer, it lies over the page. */
   readonly isNavigationOpen = this.isOpen.asReadonly();
   private opener: Element | null = null;
-  private anchoring?: AbortController;
+  private scrolling?: AbortController;
 
   constructor() {
     const narrow = matchMedia(NARROW);
@@ -36,16 +36,26 @@ export class PageFrame {
     this.isOpen.set(false);
   }
 
-  /**
-   * Brings an element into view, and keeps it there while the page still grows: its parts arrive one by one. Whoever
-   * moves on by hand is left alone.
-   */
   scrollToAnchor(name: string): void {
-    this.anchoring?.abort();
-    this.anchoring = new AbortController();
-    const { signal } = this.anchoring;
-    const stop = () => this.anchoring?.abort();
-    const sizes = new ResizeObserver(() => findAnchor(name)?.scrollIntoView());
+    this.keepAt(() => findAnchor(name)?.scrollIntoView());
+  }
+  /** For somebody who comes back to a page: there is more of it than its top. */
+  scrollBackTo(top: number): void {
+    this.keepAt(() => scrollTo(0, top));
+  }
+
+  /** Another page is on its way. */
+  stopScrolling(): void {
+    this.scrolling?.abort();
+  }
+
+  /** Scrolls, and again while the page still grows: its parts arrive one by one. Whoever moves on by hand is left alone. */
+  private keepAt(scroll: () => void): void {
+    this.stopScrolling();
+    this.scrolling = new AbortController();
+    const { signal } = this.scrolling;
+    const stop = () => this.stopScrolling();
+    const sizes = new ResizeObserver(scroll);
     sizes.observe(document.body); // which reports the size it has, too
     const timer = setTimeout(stop, GROWING_MS);
     for (const move of ['wheel', 'pointerdown', 'keydown']) addEventListener(move, stop, { signal, passive: true });

@@ -7,7 +7,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { FlagComponent } from '@velko/core/translation/flag.component';
 import type { Applet } from '@velko/records/applet';
-import { AppletAddress } from '@velko/viewer/page/applet-address';
+import { AppletLinkDirective } from '@velko/viewer/page/applet-link.directive';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { DeviceService } from './device.service';
 import { leaveApplet } from './leave-applet';
@@ -15,11 +15,10 @@ import { leaveApplet } from './leave-applet';
 /** The front page: all published applets, and a search among them. */
 @Component({
   selector: 'start',
-  imports: [FlagComponent, LoadingStateComponent, TranslatePipe],
+  imports: [AppletLinkDirective, FlagComponent, LoadingStateComponent, TranslatePipe],
   templateUrl: './start.component.html',
 })
 export class StartComponent {
-  protected readonly addresses = inject(AppletAddress);
   private readonly api = inject(ApiService);
   private readonly device = inject(DeviceService);
   private readonly globals = inject(AppGlobals);
