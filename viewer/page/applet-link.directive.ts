@@ -1,4 +1,4 @@
-import { computed, Directive, inject, input } from '@angular/core';
+import { computed, Directive, inject, input, output } from '@angular/core';
 import type { Applet } from '@velko/records/applet';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { AppGlobals } from '../session/app-globals';
@@ -27,6 +27,8 @@ export class AppletLinkDirective {
   readonly objectUrl = input<string | null>();
   /** The applet shows its objects as parts of one page: the link leads to the object's place there. */
   readonly isPart = input(false);
+  /** This page goes there. */
+  readonly opened = output<void>();
 
   protected readonly target = this.isApart ? '_blank' : null;
   protected readonly href = computed(() => {
@@ -37,6 +39,7 @@ export class AppletLinkDirective {
 
   protected onClick({ ctrlKey, metaKey, shiftKey }: MouseEvent): void {
     if (this.isApart || ctrlKey || metaKey || shiftKey) return; // this page stays
+    this.opened.emit();
     const part = this.isPart() && this.objectUrl();
     // Coming back to a place leaves the address as it is, so nobody else would scroll there.
     if (part && location.hash === this.href()) this.frame.scrollToAnchor(part);

@@ -42,7 +42,7 @@ export class StartComponent {
     this.search.set({ term });
   }
 
-  protected onAppletClick(applet: Applet): void {
+  protected onOpened(applet: Applet): void {
     if (this.isPhone) this.device.setStartApplet(applet);
   }
 
