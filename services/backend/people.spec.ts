@@ -123,6 +123,16 @@ it('keeps who may enter as it is for those who may not say so', () => {
   expect(ask(ADMINISTRATOR, 'PUT', 'appletobjects/o', closed)).toMatchObject(closed);
 });
 
+it('asks for the right to edit when search data are saved, the first time too', () => {
+  api.put('plugins', { pluginId: 4, selector: 'seo' });
+  const rights = { subscriptionMemberId: WORKER, read: true, edit: true };
+  api.put('appletplugins', { appletId: 1, pluginId: 4, memberPermissions: [rights] });
+  const saved = ask(WORKER, 'POST', 'appletseo', { AppletId: 1, Title: 'Quay' }) as Json;
+  expect(saved).toMatchObject({ title: 'Quay' });
+  expect(ask(WORKER, 'DELETE', `appletseo/${saved['appletSEOGuid']}`)).toBeUndefined();
+  expect(ask(STRANGER, 'POST', 'appletseo', { AppletId: 1 })).toBe(403);
+});
+
 it('gives out no address that the app itself uses', () => {
   expect(ask(OWNER, 'POST', 'applets', { SubscriptionId: 1, Name: 'About' })).toMatchObject({ url: 'about-2' });
   expect(ask(OWNER, 'POST', 'appletobjects', { AppletId: 1, Name: 'Us', Url: 'user' })).toBe(409);
