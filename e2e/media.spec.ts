@@ -228,3 +228,62 @@ test('a gallery opens the picture that was pressed', async ({ page, addresses, d
   await expect(gallery.getByRole('img', { name: 'evening' })).toBeInViewport({ ratio: 0.5 });
   await expect(gallery.getByRole('img', { name: 'moorings' })).not.toBeInViewport();
 });
+
+test('twelve files dropped at once, and more meanwhile, arrive once each; then pages show them in every way', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const viewModes = [
+    ...['image', 'video', 'sound', 'document', 'icon', 'images-swiper', 'images-gallery'],
+    ...[
+      'videos-text',
+      'videos-text-image',
+      'sounds-text',
+      'sounds-text-image',
+      'documents-text',
+      'documents-text-image',
+    ],
+    'archive',
+  ];
+  const widget = { selector: 'files-widget', name: 'Files', icon: 'fa-cube' };
+  const widgets = viewModes.map((viewMode, sortOrder) => {
+    return { widget, targetContainer: 'Container1', sortOrder, settings: JSON.stringify({ viewMode }) };
+  });
+  const object = { name: 'Home', url: 'home', icon: 'fa-anchor', layoutTemplateId: 11, widgets };
+  const applet = await putFiles(door, [{ fileName: 'first.pdf', tags: 'menu' }], [object]);
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/media`);
+  await page.getByRole('button', { name: 'Tags' }).click();
+  await page.getByLabel('menu').check();
+  await page.keyboard.press('Escape');
+
+  const drop = async (...fileNames: string[]) => {
+    const dataTransfer = await page.evaluateHandle((all) => {
+      const data = new DataTransfer();
+      for (const name of all) data.items.add(new File([name], name));
+      return data;
+    }, fileNames);
+    await page.locator('.drop-area').dispatchEvent('drop', { dataTransfer });
+  };
+  const endings = ['png', 'jpg', 'mp4', 'mov', 'mp3', 'wav', 'pdf', 'doc', 'xls', 'xlsx', 'docx', 'exe'];
+  await drop(...endings.map((ending) => `a.${ending}`));
+  await drop('b.png', 'b.gif');
+  await expect(page.getByRole('alert')).toContainText('"a.exe" is invalid');
+  await expect(names(page)).toHaveCount(14);
+  const { length } = (await door.requests()).filter((request) => request === 'POST /api/appletfiles');
+  expect(length).toBe(13);
+
+  await page.goto(`${addresses.app}#/bryggan/home`);
+  const shown = page.locator('files-widget');
+  const blocks = [
+    ...['.image img', '.video video', '.sound audio', '.document a', '.icon .fa-anchor', '.images-swiper img'],
+    ...['.images-gallery img', '.videos-list a', '.videos-list a img', '.sounds-list a', '.sounds-list a img'],
+    ...['.documents-list a', '.documents-list a img', 'files-archive list-item'],
+  ];
+  const counts = [1, 1, 1, 1, 1, 4, 4, 2, 2, 2, 2, 6, 6, 14];
+  for (const [index, block] of blocks.entries()) {
+    await expect(shown.nth(index).locator(block), viewModes[index]).toHaveCount(counts[index]!);
+  }
+});
