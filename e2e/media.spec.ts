@@ -262,7 +262,11 @@ test('twelve files dropped at once, and more meanwhile, arrive once each; then p
   const drop = async (...fileNames: string[]) => {
     const dataTransfer = await page.evaluateHandle((all) => {
       const data = new DataTransfer();
-      for (const name of all) data.items.add(new File([name], name));
+      const kinds = { image: /png|jpg|gif/, video: /mp4|mov/, audio: /mp3|wav/, application: /./ };
+      for (const name of all) {
+        const [kind] = Object.entries(kinds).find(([, endings]) => endings.test(name.split('.')[1]!))!;
+        data.items.add(new File([name], name, { type: `${kind}/x` }));
+      }
       return data;
     }, fileNames);
     await page.locator('.drop-area').dispatchEvent('drop', { dataTransfer });
