@@ -1,4 +1,4 @@
-import { inject, Injectable, linkedSignal, signal } from '@angular/core';
+import { inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
 import type { Protocol } from '@velko/core/forms/external-address';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -9,6 +9,9 @@ import { AppletWorkspace } from '../applet-workspace';
 import { AppletMenuService } from './applet-menu.service';
 import { type MenuItemValues, type OpenedItem, toMenuItemBody } from './menu-item-values';
 import { MenuNode } from './menu-node';
+
+const openedItem = ({ item, parent }: MenuNode): OpenedItem | undefined =>
+  item && parent && { menuItemType: item.menuItemType, parent, item };
 
 /** The menu that the member works on, and the item that stands in the form. */
 @Injectable()
@@ -24,9 +27,13 @@ export class MenuEditor {
   readonly root = loaded(this.appletGuid, (guid) => this.readMenu(guid));
   /** What items can lead to. */
   readonly applets = loaded(this.appletGuid, () => this.actions.getApplets(), []);
-  readonly opened = linkedSignal<string, OpenedItem | undefined>({
-    source: this.appletGuid,
-    computation: () => undefined,
+  /** On a desk, where its form stands beside the tree, the first item lies open from the start. */
+  readonly opened = linkedSignal<MenuNode | null | undefined, OpenedItem | undefined>({
+    source: this.root.value,
+    computation: (root) => {
+      const first = matchMedia('(min-width: 769px)').matches && untracked(() => root?.children()?.[0]);
+      return first ? openedItem(first) : undefined;
+    },
   });
   /** The last choice for an outside address is offered for the next one. */
   readonly linkProtocol = signal<Protocol>('https://');
@@ -44,8 +51,8 @@ export class MenuEditor {
   add(menuItemType: number, parent: MenuNode): void {
     this.opened.set({ menuItemType, parent });
   }
-  open({ item, parent }: MenuNode): void {
-    this.opened.set(item && parent && { menuItemType: item.menuItemType, parent, item });
+  open(node: MenuNode): void {
+    this.opened.set(openedItem(node));
   }
   async toggle(node: MenuNode): Promise<void> {
     await node.toggle().catch((failure: unknown) => this.notifications.toastrError(failure));
