@@ -176,6 +176,21 @@ test('public pages stay readable when the sign-in has ended, and it comes back o
   await expect(page.getByRole('heading', { name: 'Menu', exact: true })).toBeVisible();
 });
 
+test('the app knows a person again whose token has expired meanwhile', async ({ page }) => {
+  const night = 10 * 3600_000;
+  await page.clock.install({ time: Date.now() - night });
+  await page.goto('');
+  await signIn(page).click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(person(page)).toBeVisible();
+  const first = await stored(page);
+  await page.clock.setSystemTime(Date.now()); // no timer runs, as in a tab that the browser has put away
+  await page.reload();
+  await expect.poll(async () => (await stored(page)).access_token).not.toBe(first.access_token);
+  await expect(person(page)).toBeVisible();
+  await expect(ended(page)).toBeHidden();
+});
+
 test('a second tab leaves the first one signed in', async ({ page, context, addresses, signInAs }) => {
   await signInAs('astrid');
   await page.goto(addresses.admin);

@@ -65,11 +65,10 @@ export class OidcClient {
     this.key = `oidc.user:${settings.authority}:${settings.clientId}`;
   }
 
-  /** The stored user whose access token still holds. */
+  /** The stored user. A token that has expired since is renewed at once. */
   getUser(): OidcUser | null {
     const user = this.stored();
-    if (!this.isValid(user)) return null;
-    this.watch(user);
+    if (user) this.watch(user);
     return user;
   }
 
