@@ -112,6 +112,15 @@ describe('a form', () => {
     expect(event().Tags).toEqual(['music']);
   });
 
+  it('counts a tag while it is typed, and takes it back with Escape', async () => {
+    const tags = screen.getByLabelText('Tags');
+    await userEvent.type(tags, 'winter{Enter}spring{Enter}autu');
+    expect(event().Tags).toEqual(['summer', 'winter', 'spring', 'autu']);
+    expect(screen.queryByRole('button', { name: /Remove autu/ })).toBeNull();
+    await userEvent.keyboard('{Escape}');
+    expect(event().Tags).toEqual(['summer', 'winter', 'spring']);
+  });
+
   it('leaves moments alone that nobody changes', async () => {
     expect(screen.getByLabelText<HTMLInputElement>('Day').value).toBe('2027-04-30');
     expect(screen.getByLabelText<HTMLInputElement>('Start').value).toBe('2027-04-30 08:15');

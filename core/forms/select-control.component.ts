@@ -50,16 +50,22 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
 
   /** The list opens inside the control: a dialog would hide it from screen readers anywhere else. */
   protected readonly panelId = `select-${++count}`;
+  /** A new entry while it is typed. It counts already: a "Save" that waits for a change can be pressed. */
+  private readonly typed = signal<string | undefined>(undefined);
+  private readonly chosen = computed(() => {
+    const value = this.value();
+    return Array.isArray(value) ? (value.filter((id) => id !== this.typed()) as unknown as V) : value;
+  });
   /** With those that were typed before. */
   protected readonly allItems = computed(() => {
     const items = this.items();
-    const typed = this.canAdd() ? ([this.value() ?? []].flat() as SelectId[]) : [];
+    const typed = this.canAdd() ? ([this.chosen() ?? []].flat() as SelectId[]) : [];
     const unknown = typed.filter((id) => id !== '' && !items.some((item) => item.id === id));
     return [...items, ...unknown.map((id) => ({ id, text: String(id) }))];
   });
   /** A single value that is not among the items yet, or no more, leaves the control empty. */
   protected readonly shownValue = computed(() => {
-    const value = this.value();
+    const value = this.chosen();
     return this.isMultiple() || this.allItems().some(({ id }) => id === value) ? value : null;
   });
   protected readonly term = signal('');
@@ -76,6 +82,25 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
 
   focus(): void {
     this.select().focus();
+  }
+  protected onChoose(value: V): void {
+    this.typed.set(undefined);
+    this.value.set(value);
+  }
+  protected onType(term: string): void {
+    this.term.set(term);
+    const chosen = this.chosen();
+    if (!this.isMultiple() || !this.canAdd()) return;
+    const text = term.trim();
+    const isKnown = this.allItems().some((item) => item.text.toLowerCase() === text.toLowerCase());
+    const typed = text && this.addsEntry() && !isKnown ? text : undefined;
+    if (typed === this.typed()) return;
+    this.typed.set(typed);
+    this.value.set([...((chosen ?? []) as readonly SelectId[]), ...(typed ? [typed] : [])] as unknown as V);
+  }
+  /** Escape takes back what was typed. */
+  protected onClose(): void {
+    if (this.typed() !== undefined && !this.select().searchTerm) this.onChoose(this.chosen());
   }
   /** What was typed counts as well when the member goes on without Enter. */
   protected onLeave(): void {
