@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { SignInRefusedComponent } from '@velko/core/auth/sign-in-refused.component';
+import { keepFocus } from '@velko/core/keyboard/keep-focus';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 
@@ -22,5 +23,6 @@ export class AdminAppComponent {
 
   constructor() {
     inject(KitStyles);
+    keepFocus();
   }
 }

@@ -12,8 +12,10 @@ import { BreadcrumbsService } from '@velko/core/routing/breadcrumbs.service';
       <ng-content select="[pageStart]" />
       <nav class="crumbs">
         @for (crumb of trail.breadCrumbs(); track $index) {
-          @if (crumb.url; as url) {
-            <a [routerLink]="url">{{ crumb.name | translate }}</a>
+          @if ($last) {
+            <h1>{{ crumb.name | translate }}</h1>
+          } @else if (crumb.url) {
+            <a [routerLink]="crumb.url">{{ crumb.name | translate }}</a>
           } @else {
             <span>{{ crumb.name | translate }}</span>
           }

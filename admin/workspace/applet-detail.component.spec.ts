@@ -49,7 +49,7 @@ it("shows a package's screens at any depth inside the page, with the applet, the
   const reads = () => requests.filter((request) => request.startsWith('GET api/applets/details')).length;
   await userEvent.click(await screen.findByRole('link', { name: 'Maj' }));
   await screen.findByText('a1 r7 c9, edit: false');
-  expect(screen.getByRole('heading').textContent).toBe('Registers of Harbour');
+  await screen.findByRole('heading', { name: 'Registers of Harbour' });
   expect(crumbs()).toEqual(['Contacts', 'Register', 'c9']);
   await expect.poll(reads).toBe(2); // another depth shows what is stored by now; another value keeps what is there
   await TestBed.inject(Router).navigateByUrl('/applets/a1/contacts/r7/contacts/c1');

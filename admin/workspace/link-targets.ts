@@ -23,6 +23,8 @@ interface LinkTargets {
   readonly applets: Signal<readonly Applet[]>;
   readonly objects: Signal<readonly SelectItem[]>;
   readonly tags: Signal<readonly SelectItem[]>;
+  /** The objects are on their way. */
+  readonly isLoading: Signal<boolean>;
 }
 
 /** What a link can lead to, for the select boxes of its form: applets, and the objects of the chosen one with their tags. */
@@ -50,6 +52,7 @@ export function linkTargets(chosen: Options): LinkTargets {
     tags: computed(() =>
       getObjectTags([...objects.value(), { tags: chosen.tags() }]).map((tag) => ({ id: tag, text: tag })),
     ),
+    isLoading: objects.isLoading,
   };
 }
 

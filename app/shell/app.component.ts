@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { SignInRefusedComponent } from '@velko/core/auth/sign-in-refused.component';
+import { keepFocus } from '@velko/core/keyboard/keep-focus';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
 import { followPages } from './follow-pages';
 
@@ -29,6 +30,7 @@ export class AppComponent {
 
   constructor() {
     followPages();
+    keepFocus();
   }
 
   /** Most applets are open to everybody: back to the page from which the sign-in began. */

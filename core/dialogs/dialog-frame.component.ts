@@ -16,6 +16,7 @@ import { DialogTitleDirective } from './dialog-title.directive';
   imports: [DialogTitleDirective, SaveObstacleComponent, TranslatePipe],
   templateUrl: './dialog-frame.component.html',
   styleUrl: './dialog-frame.component.css',
+  host: { '[attr.title]': 'null' }, // else the key given as `title` would also be a tooltip
 })
 export class DialogFrameComponent {
   protected readonly modal = inject(NgbActiveModal);

@@ -26,6 +26,7 @@ it.each([
   { stored: 'https://old.se', typed: 'mailto:maj@x.se', value: 'mailto:maj@x.se' },
   { stored: 'https://old.se', typed: 'ftp://', value: '', error: 'Required field' },
   { stored: 'https://old.se', typed: 'x se', value: 'https://x se', error: 'Invalid url' },
+  { stored: 'https://old.se', typed: 'x.se/a b', value: 'https://x.se/a b', error: 'Invalid url' },
   { stored: 'https://old.se', typed: `${'a'.repeat(60)}.${'b-'.repeat(5000)}c/`, error: undefined },
 ])('makes of "$typed", typed over "$stored", "$value"', async ({ stored, typed, value, error }) => {
   address.set(stored);

@@ -21,5 +21,8 @@ export function wholeAddress(text: string, protocol: Protocol): string {
 export function externalAddress(path: SchemaPath<string>): void {
   const message = 'address-control.component.ts.Invalid url';
   required(path);
-  validate(path, ({ value }) => (!value() || URL.canParse(value()) ? undefined : { kind: 'address', message }));
+  validate(path, ({ value }) => {
+    const isAddress = URL.canParse(value()) && !/\s/.test(value()); // browsers mend blanks, others don't
+    return !value() || isAddress ? undefined : { kind: 'address', message };
+  });
 }

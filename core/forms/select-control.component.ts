@@ -43,6 +43,8 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
   readonly items = input.required<readonly SelectItem[]>();
   readonly isMultiple = input(false);
   readonly isClearable = input(false);
+  /** They are on their way: "Nothing found" would not be true. */
+  readonly isLoading = input(false);
   /** New entries can be typed, all or those that pass; their text is their id. */
   readonly canAdd = input<boolean | ((text: string) => boolean)>(false);
   /** A translation key. */

@@ -1,6 +1,11 @@
+import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { DialogService } from '../dialogs/dialog.service';
+import { openScreen } from '../testing/open-screen';
 import { NotificationService } from './notification.service';
 import { ToastHostComponent } from './toast-host.component';
 
@@ -24,8 +29,44 @@ describe('toasts', () => {
     vi.advanceTimersByTime(5000);
     fixture.detectChanges();
     expect(screen.queryByText('Saved')).toBeNull();
-    screen.getByRole('button', { name: /Close/ }).click();
+    screen.getByRole('button', { name: /Hide message/ }).click();
     fixture.detectChanges();
     expect(screen.queryByRole('alert')).toBeNull();
+  });
+});
+
+@Component({ selector: 'page-one', template: '<button (click)="onAsk()">Ask</button>' })
+class PageComponent {
+  private readonly dialogs = inject(DialogService);
+  protected onAsk(): void {
+    void this.dialogs.confirm({ title: 'Sure?' });
+  }
+}
+
+describe('toasts of a page', () => {
+  const notifications = () => TestBed.inject(NotificationService);
+  const routes = ['one', 'two'].map((path) => ({ path, component: PageComponent }));
+  beforeEach(() => openScreen('/one', routes, {}));
+
+  it('go with it when it is left, but for the one that sends the member away', async () => {
+    vi.spyOn(Date, 'now').mockReturnValueOnce(Date.now() - 5000);
+    notifications().toastrError('The name is taken');
+    notifications().toastrError('This page is closed');
+    await TestBed.inject(Router).navigate(['/two']);
+    expect(
+      notifications()
+        .toasts()
+        .map(({ text }) => text),
+    ).toEqual(['This page is closed']);
+  });
+
+  it('can be heard and pressed while a dialog is open', async () => {
+    await userEvent.click(screen.getByRole('button', { name: 'Ask' }));
+    const dialog = await screen.findByRole('dialog');
+    notifications().toastrError('The sign-in has ended');
+    expect(dialog.contains(await screen.findByRole('alert'))).toBe(true);
+    await userEvent.click(screen.getByRole('button', { name: /Cancel/ }));
+    await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+    expect(screen.getByRole('alert').textContent).toContain('The sign-in has ended');
   });
 });

@@ -4,6 +4,7 @@ export interface Toast {
   readonly text: string;
   readonly kind: 'success' | 'error' | 'question';
   readonly answers?: readonly Answer[];
+  readonly shownAt: number;
 }
 /** What a question offers; its text is a translation key. */
 interface Answer {
@@ -31,12 +32,11 @@ export class NotificationService {
 
   /** Goes by itself after a while. */
   toastrSuccess(text: string): void {
-    const toast: Toast = { text, kind: 'success' };
-    this.show(toast);
+    const toast = this.show({ text, kind: 'success' });
     setTimeout(() => this.close(toast), SUCCESS_MS);
   }
 
-  /** Stays until it is closed. */
+  /** Stays until it is closed, or its page is left. */
   toastrError(failure: unknown): void {
     const text = failure instanceof Object && 'message' in failure ? failure.message : failure;
     this.show({ text: String(text), kind: 'error' });
@@ -44,17 +44,17 @@ export class NotificationService {
 
   /** Leaves the page usable, and stays until the asker closes it. */
   ask(text: string, answers: readonly Answer[]): Toast {
-    const toast: Toast = { text, kind: 'question', answers };
-    this.show(toast);
-    return toast;
+    return this.show({ text, kind: 'question', answers });
   }
 
   close(toast: Toast): void {
     this.toasts.update((toasts) => toasts.filter((each) => each !== toast));
   }
 
-  private show(toast: Toast): void {
+  private show(message: Omit<Toast, 'shownAt'>): Toast {
+    const toast = { ...message, shownAt: Date.now() };
     // The same failure of several requests is told once.
     this.toasts.update((toasts) => [...toasts.filter(({ text }) => text !== toast.text), toast]);
+    return toast;
   }
 }

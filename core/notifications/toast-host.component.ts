@@ -1,11 +1,19 @@
-import { afterNextRender, Component, DestroyRef, ElementRef, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  NavigationStart,
+  Router,
+} from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { NotificationService } from './notification.service';
+import { NotificationService, type Toast } from './notification.service';
 
-/**
- * The one place in which a program shows its toasts. It stands beside the program: an open dialog hides all around it from
- * screen readers, but what is told here they must hear.
- */
+const SENT_AWAY_MS = 500;
+
+/** The one place in which a program shows its toasts. */
 @Component({
   selector: 'toast-host',
   imports: [TranslatePipe],
@@ -22,7 +30,7 @@ import { NotificationService } from './notification.service';
             <button
               type="button"
               class="icon-btn"
-              [attr.aria-label]="'toast-host.component.html.Close' | translate"
+              [attr.aria-label]="'toast-host.component.html.Hide message' | translate"
               (click)="notifications.close(toast)"
             >
               <i class="fa fa-times"></i>
@@ -38,15 +46,41 @@ export class ToastHostComponent {
   protected readonly icons = { success: 'fa-check-circle', error: 'fa-exclamation-circle', question: 'fa-user' };
 
   constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    const hiding = new MutationObserver(() => host.removeAttribute('aria-hidden'));
-    afterNextRender(() => {
-      document.body.append(host);
-      hiding.observe(host, { attributeFilter: ['aria-hidden'] });
+    this.goIntoDialogs();
+    this.closeErrorsOfLeftPages();
+  }
+
+  /** A dialog hides the rest of the page from screen readers, and keeps the keyboard: the toasts go into the topmost one. */
+  private goIntoDialogs(): void {
+    const host: HTMLElement = inject(ElementRef).nativeElement;
+    let home: Element | null = null;
+    const dialogs = new MutationObserver(() => {
+      home ??= host.parentElement;
+      const place = [...document.querySelectorAll('ngb-modal-window')].at(-1) ?? home;
+      if (host.parentElement !== place) place?.append(host);
     });
-    inject(DestroyRef).onDestroy(() => {
-      hiding.disconnect();
-      host.remove();
-    });
+    dialogs.observe(document.body, { childList: true });
+    inject(DestroyRef).onDestroy(() => dialogs.disconnect());
+  }
+
+  /** An error stays until it is closed or its page is left. One that has sent the member elsewhere goes along. */
+  private closeErrorsOfLeftPages(): void {
+    let left: readonly Toast[] | undefined;
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationStart) {
+          const isOfPage = ({ kind, shownAt }: Toast) => kind === 'error' && shownAt < Date.now() - SENT_AWAY_MS;
+          left ??= this.notifications.toasts().filter(isOfPage);
+        } else if (event instanceof NavigationEnd) {
+          left?.forEach((toast) => this.notifications.close(toast));
+          left = undefined;
+        } else if (event instanceof NavigationError) {
+          left = undefined;
+        } else if (event instanceof NavigationCancel) {
+          const goesOn = [NavigationCancellationCode.Redirect, NavigationCancellationCode.SupersededByNewNavigation];
+          if (!goesOn.includes(event.code!)) left = undefined;
+        }
+      });
   }
 }

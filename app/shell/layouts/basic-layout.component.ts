@@ -13,7 +13,7 @@ import { TopnavbarComponent } from './topnavbar.component';
   selector: 'basic',
   imports: [FooterComponent, NavigationComponent, RouterOutlet, TopnavbarComponent],
   templateUrl: './basic-layout.component.html',
-  styles: 'router-outlet { outline: none; }',
+  styles: 'main { display: contents; } router-outlet { outline: none; }',
 })
 export class BasicLayoutComponent {
   protected readonly frame = inject(PageFrame);

@@ -1,0 +1,84 @@
+import { Component, signal } from '@angular/core';
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { openScreen } from '../testing/open-screen';
+import { keepFocus } from './keep-focus';
+
+const rows = signal<readonly string[]>([]);
+const isResting = signal(false);
+const isInstalled = signal(false);
+
+@Component({
+  template: `
+    <p>
+      <button [disabled]="isResting()" (click)="isResting.set(true)">Save</button>
+      <input aria-label="Name" />
+    </p>
+    <div>
+      @if (isInstalled()) {
+        <button>Uninstall</button>
+      } @else {
+        <button (click)="isInstalled.set(true)">Install</button>
+      }
+    </div>
+    <ul>
+      @for (row of rows(); track row) {
+        <li>
+          <a href="#">{{ row }}</a> <button (click)="onDelete(row)">Delete {{ row }}</button>
+        </li>
+      }
+    </ul>
+  `,
+})
+class ShopComponent {
+  protected readonly rows = rows;
+  protected readonly isResting = isResting;
+  protected readonly isInstalled = isInstalled;
+
+  constructor() {
+    keepFocus();
+  }
+  protected onDelete(row: string): void {
+    rows.update((all) => all.filter((each) => each !== row));
+  }
+}
+const press = async (name: string) => {
+  screen.getByRole('button', { name }).focus();
+  await userEvent.keyboard('{Enter}');
+};
+const focused = () => document.activeElement?.textContent;
+
+describe('the keyboard', () => {
+  beforeEach(async () => {
+    rows.set(['Coffee', 'Waffle', 'Soup']);
+    isResting.set(false);
+    isInstalled.set(false);
+    await openScreen('/', [{ path: '**', component: ShopComponent }], {});
+  });
+
+  it('stays beside a button that rests, and comes back to it', async () => {
+    await press('Save');
+    expect(document.activeElement?.tagName).toBe('P');
+    isResting.set(false);
+    await expect.poll(focused).toBe('Save');
+  });
+
+  it('goes on with what took the place of a button or a row', async () => {
+    await press('Install');
+    expect(focused()).toBe('Uninstall');
+    await press('Delete Waffle');
+    expect(focused()).toBe('Soup');
+    await press('Delete Soup');
+    expect(focused()).toBe('Coffee');
+    await press('Delete Coffee');
+    expect(document.activeElement?.tagName).toBe('UL');
+  });
+
+  it('goes nowhere once somebody has clicked beside everything', async () => {
+    screen.getByRole('button', { name: 'Install' }).focus();
+    await userEvent.click(document.body);
+    isInstalled.set(true);
+    await screen.findByRole('button', { name: 'Uninstall' });
+    expect(document.activeElement).toBe(document.body);
+  });
+});

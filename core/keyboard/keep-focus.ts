@@ -1,0 +1,69 @@
+import { afterEveryRender, DestroyRef, DOCUMENT, inject } from '@angular/core';
+
+/** An element that had the keyboard, or held it, and where it stood. */
+interface Place {
+  readonly element: Element;
+  readonly parent: Element;
+  readonly index: number;
+}
+const PRESSABLE = 'a[href], button:enabled';
+
+const isUsable = (element: Element) => element.isConnected && !element.matches(':disabled');
+
+/** The way from an element up to the page. */
+function placesOf(target: Element): Place[] {
+  const places: Place[] = [];
+  for (let element = target; element.parentElement; element = element.parentElement) {
+    const parent = element.parentElement;
+    places.push({ element, parent, index: [...parent.children].indexOf(element) });
+  }
+  return places;
+}
+
+/**
+ * A pressed button may rest when it has done its work ("Save"), give way to another ("Install"), or go with its row
+ * ("Delete"). The browser then puts the keyboard back to the top of the page; here it stays in its place. For the whole
+ * program, called once.
+ */
+export function keepFocus(): void {
+  const document = inject(DOCUMENT);
+  const stopped = new AbortController();
+  inject(DestroyRef).onDestroy(() => stopped.abort());
+  let places: Place[] = [];
+  /** Took the keyboard from a button that rests; it goes back when the button can be pressed again. */
+  let standIn: Element | undefined;
+
+  const onFocusIn = ({ target }: Event) => {
+    if (target === standIn) return;
+    standIn = undefined;
+    places = placesOf(target as Element);
+  };
+  /** Whoever clicks beside everything wants the keyboard nowhere. */
+  const onFocusOut = ({ target, relatedTarget }: FocusEvent) => {
+    if (!relatedTarget && isUsable(target as Element) && document.hasFocus()) places = [];
+  };
+  document.addEventListener('focusin', onFocusIn, { signal: stopped.signal });
+  document.addEventListener('focusout', onFocusOut, { signal: stopped.signal });
+
+  afterEveryRender(() => {
+    const last = places[0]?.element as HTMLElement | undefined;
+    const active = document.activeElement;
+    if (!last) return;
+    if (isUsable(last)) {
+      if (standIn && active === standIn) last.focus({ preventScroll: true });
+      return;
+    }
+    if (active !== document.body && active !== last) return;
+    const { element, parent, index } = places.find((place) => place.parent.isConnected)!;
+    if (parent === document.body) return; // dialogs and menus give it back themselves
+    const successor = element.isConnected ? undefined : (parent.children[index] ?? parent.lastElementChild);
+    const next = successor?.matches(PRESSABLE) ? successor : successor?.querySelector(PRESSABLE);
+    const place = (next ?? successor ?? parent) as HTMLElement;
+    if (!next) {
+      place.tabIndex = -1;
+      place.style.outline = 'none'; // there is nothing to press
+      standIn = place;
+    }
+    place.focus({ preventScroll: true });
+  });
+}
