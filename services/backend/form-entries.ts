@@ -70,19 +70,23 @@ export function hasFormRight(right: Right, form: Json, call: Call): boolean {
   return hasPluginRight(right, applet, call, 'forms', ...(form['systemTags'] ? ['projects'] : []));
 }
 function showingsOf(form: Json, { api }: Call): Showing[] {
-  const kind = api.where('widgets', 'selector', 'forms-widget')[0]?.['widgetId'];
   const contents = api.ownedBy('appletobjectforms', form, 'appletobjectformcontent');
-  return api
-    .where('appletobjects', 'appletId', form['appletId'])
-    .flatMap((object) => api.ownedBy('appletobjects', object, 'appletobjectwidgets'))
-    .filter(({ widgetId }) => widgetId === kind)
-    .map((widget) => readSettings<Json>(widget['settings'] as string))
+  return placedWidgets('forms-widget', form, api)
     .filter(({ formName, showAllForms, allowList }) => allowList && (showAllForms || formName === form['name']))
     .map(({ allowEdit, createdByFilter, filter }) => ({
       allowEdit: allowEdit === true,
       isForAll: createdByFilter === 'any',
       passes: new Set(passing(contents, filter, form, api).map((each) => each['appletObjectFormContentId'])),
     }));
+}
+/** The settings of all widgets of a kind that stand on the pages of a form's applet. */
+export function placedWidgets(selector: string, { appletId }: Json, api: Records): Json[] {
+  const kind = api.where('widgets', 'selector', selector)[0]?.['widgetId'];
+  return api
+    .where('appletobjects', 'appletId', appletId)
+    .flatMap((object) => api.ownedBy('appletobjects', object, 'appletobjectwidgets'))
+    .filter(({ widgetId }) => widgetId === kind)
+    .map((widget) => readSettings<Json>(widget['settings'] as string));
 }
 
 export const isOwn = (content: Json, { user }: Call): boolean => !!user && content['createdById'] === user['userId'];
@@ -108,7 +112,7 @@ export function guardEntry(right: Right, content: Json, call: Call): void {
   );
   if (!isOffered) refuse(call);
 }
-function refuse(call: Call): never {
+export function refuse(call: Call): never {
   signedIn(call);
   throw new Refusal(403, 'You have no right to do this');
 }

@@ -3,14 +3,13 @@ import { FILES, many, one, parts, Refusal, type Resource, signedIn } from '../en
 import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
 import { entryPdf, entryText, feedOf } from './form-documents.ts';
-import { dropStrayValues, guardEntry, isOwn, hasFormRight } from './form-entries.ts';
+import { dropStrayValues, guardEntry, hasFormRight, isOwn, refuse } from './form-entries.ts';
 import { archiveFiles, tellSubscribers } from './form-notices.ts';
+import { reports } from './form-reports.ts';
 
 /** Whoever sees an applet sees its forms; the rights on forms govern the rest. */
 const ofForms: Resource['guard'] = (right, form, call) => {
-  if (right === 'read' || hasFormRight(right, form, call)) return;
-  signedIn(call);
-  throw new Refusal(403, 'You have no right to do this');
+  if (right !== 'read' && !hasFormRight(right, form, call)) refuse(call);
 };
 
 /** "Booking", "Booking 2", "Booking 3": widgets find forms by their names. */
@@ -23,6 +22,7 @@ function freeName(name: string, taken: readonly Json[]): string {
 }
 
 export const forms: Record<string, Resource> = {
+  ...reports,
   appletobjectforms: {
     record: 'AppletObjectForm',
     parent: 'applets',
@@ -73,7 +73,7 @@ export const forms: Record<string, Resource> = {
     record: 'AppletObjectFormField',
     parent: 'appletobjectformfieldgroups',
     order: 'sortOrder',
-    relations: { values: many('appletobjectformcontentvalues') },
+    relations: { values: many('appletobjectformcontentvalues'), reports: many('appletobjectformreportfields') },
   },
 
   appletobjectformcontent: {
@@ -133,7 +133,7 @@ export const forms: Record<string, Resource> = {
     relations: { subscriptionMember: one('subscriptionmembers') },
     guard(right, { appletObjectFormId }, call) {
       const form = call.api.get('appletobjectforms', appletObjectFormId);
-      if (!form || !hasFormRight(right, form, call)) throw new Refusal(403, 'You have no right to do this');
+      if (!form || !hasFormRight(right, form, call)) refuse(call);
     },
     prepare(subscriber, { api }, before) {
       if (before) return { ...before, contentFilter: subscriber['contentFilter'] };

@@ -126,5 +126,15 @@ export const booking: FormSample = {
     [41, [{ days: -38, hour: 19 }, 4, 1, null, 'Tove Ask', 'tove@example.com', null, 0]],
   ],
   subscribers: [{ member: 1 }, { member: 2, only: [2, 1] }],
+  report: {
+    name: ['Bokningar hittills', 'Bookings so far'],
+    description: ['Vad gästerna önskade när de bokade bord.', 'What guests asked for when they booked a table.'],
+    fields: [
+      [1, 'BarChart'],
+      [2, 'DoughnutChart'],
+      [3, 'Table'],
+      [7, 'HorizontalBarChart'],
+    ],
+  },
   more: { isRssActive: false },
 };

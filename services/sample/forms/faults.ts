@@ -99,5 +99,16 @@ export const faults: FormSample = {
     ],
     [20, ['Tallhöjden 3', { days: -22 }, 0, ['Lampan är släckt.', 'The lamp is out.'], null, null, null]],
   ],
+  report: {
+    name: ['Vad som har gått sönder', 'What has broken'],
+    description: [
+      'Anmälda fel i Strandvik, de senaste två veckorna.',
+      'Reported faults in Strandvik, in the last two weeks.',
+    ],
+    fields: [
+      [2, 'HorizontalBarChart'],
+      [1, 'LineChart'],
+    ],
+  },
   more: { isRssActive: true, rssPredefinedValuesFormat: '', isFileArchiveActive: true, fileArchiveTags: 'felanmälan' },
 };

@@ -1,4 +1,5 @@
 import { type FieldSettings, FieldType } from '../../../records/field.ts';
+import { ReportFieldType } from '../../../records/form-report.ts';
 import type { Json } from '../../engine/store.ts';
 import { type AppletSample, daysAgo, type Words } from '../applet-sample.ts';
 import { editionOf } from '../edition.ts';
@@ -29,6 +30,12 @@ export interface FormSample {
     readonly member: number;
     readonly only?: readonly [question: number, option: number];
   }[];
+  /** Its questions by their places, each with the way in which it is shown. */
+  readonly report: {
+    readonly name: Words;
+    readonly description: Words;
+    readonly fields: readonly (readonly [question: number, type: keyof typeof ReportFieldType])[];
+  };
   readonly more?: Json;
 }
 
@@ -108,9 +115,28 @@ export function formRecords(sample: FormSample, language: number): Record<string
         : null,
       createdDate: daysAgo(sample.applet.daysOld - 6),
     })),
+    appletobjectformreports: [
+      {
+        appletObjectFormReportGuid: guid(`form/${sample.place}/report`),
+        appletObjectFormId,
+        name: say(sample.report.name),
+        description: say(sample.report.description),
+        startDate: midnight(-14),
+        endDate: null,
+        compareStartDate: midnight(-42),
+        compareEndDate: midnight(-15),
+        createdDate: daysAgo(sample.applet.daysOld - 7),
+        fields: sample.report.fields.map(([place, type], index) => ({
+          appletObjectFormFieldId: fieldId(place),
+          reportFieldType: ReportFieldType[type],
+          sortOrder: index + 1,
+        })),
+      },
+    ],
   };
 }
 
+const midnight = (days: number) => moment(days, 0);
 function moment(days: number, hour = 12): string {
   const date = new Date();
   date.setDate(date.getDate() + days);

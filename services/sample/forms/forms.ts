@@ -10,8 +10,7 @@ const tables = [booking, registration, faults].flatMap((sample) =>
 
 /** Forms of the large applets, with what people have answered. */
 export const forms: Record<string, Json[]> = Object.fromEntries(
-  ['appletobjectforms', 'appletobjectformcontent', 'appletobjectformsubscribers'].map((name) => [
-    name,
-    tables.flatMap((records) => records[name]!),
-  ]),
+  ['appletobjectforms', 'appletobjectformcontent', 'appletobjectformsubscribers', 'appletobjectformreports'].map(
+    (name) => [name, tables.flatMap((records) => records[name]!)],
+  ),
 );

@@ -73,4 +73,12 @@ export const registration: FormSample = {
     [11, [1, 'Vera Åberg', { days: -3500 }, 2, null, 'Jonas Åberg', 'jonas@example.com', [2]]],
   ],
   subscribers: [{ member: 1 }],
+  report: {
+    name: ['Anmälda barn', 'Children signed up'],
+    description: ['Tröjor att beställa, och avgifter att påminna om.', 'Shirts to order, and fees to remind of.'],
+    fields: [
+      [3, 'BarChart'],
+      [0, 'PieChart'],
+    ],
+  },
 };
