@@ -78,10 +78,11 @@ export const reports: Record<string, Resource> = {
       guardReport(right === 'read' ? right : 'edit', report ?? {}, call);
     },
     prepare(row, call, before) {
-      if (before) return { reportFieldType: row['reportFieldType'] };
+      const { reportFieldType, sortOrder } = row;
+      if (before) return { reportFieldType, sortOrder };
       const report = call.api.get('appletobjectformreports', row['appletObjectFormReportId'])!;
-      const orders = rowsOf(report, call).map(({ sortOrder }) => Number(sortOrder));
-      return { ...row, sortOrder: Math.max(0, ...orders) + 1 };
+      const orders = rowsOf(report, call).map((other) => Number(other['sortOrder']));
+      return { ...row, sortOrder: sortOrder ?? Math.max(0, ...orders) + 1 };
     },
   },
 };

@@ -2,6 +2,9 @@ import { type Routes, type UrlMatcher, UrlSegment } from '@angular/router';
 import { FormContentListComponent } from './form-content-list.component';
 import { FormContentComponent } from './form-content.component';
 import { FormDetailComponent } from './form-detail.component';
+import { FormReportDetailComponent } from './form-report-detail.component';
+import { FormReportViewComponent } from './form-report-view.component';
+import { FormReportsListComponent } from './form-reports-list.component';
 import { FormsListComponent } from './forms-list.component';
 
 /** "<formGuid>/design/<tab>": one route for all tabs, also for those below a section, so that the designer outlives them. */
@@ -25,4 +28,14 @@ export const formsRoutes: Routes = [
     redirectTo: ':formGuid/content/:formContentGuid/edit',
   },
   { path: ':formGuid/content/:formContentGuid/:property', component: FormContentComponent },
+
+  { path: ':formGuid/reports', component: FormReportsListComponent },
+  { path: ':formGuid/reports/create', pathMatch: 'full', redirectTo: ':formGuid/reports/create/design/properties' },
+  {
+    path: ':formGuid/reports/:formReportGuid/design',
+    pathMatch: 'full',
+    redirectTo: ':formGuid/reports/:formReportGuid/design/fields',
+  },
+  { path: ':formGuid/reports/:formReportGuid/design/:property', component: FormReportDetailComponent },
+  { path: ':formGuid/reports/:formReportGuid', component: FormReportViewComponent },
 ];

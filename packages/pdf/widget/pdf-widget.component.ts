@@ -14,7 +14,7 @@ import type { AppletObject } from '@velko/records/applet-object';
       {{ downloadText() ?? ('pdf-widget.component.ts.Save as PDF' | translate) }}
     </button>
     @if (isSaving()) {
-      <i class="fa fa-spinner fa-spin pdf-progress"></i>
+      <i class="fa fa-spinner fa-spin pdf-progress not-in-pdf"></i>
     }
   `,
   styleUrl: './pdf-widget.component.css',
@@ -33,7 +33,7 @@ export class PdfWidgetComponent {
     if (!element || this.isSaving()) return;
     this.isSaving.set(true);
     try {
-      const { elementToPdf } = await import('./element-to-pdf');
+      const { elementToPdf } = await import('@velko/core/files/element-to-pdf');
       this.files.download(await elementToPdf(element), `${this.object()?.name}.pdf`, 'application/pdf');
     } catch (failure) {
       console.error(failure);

@@ -15,13 +15,16 @@ const icons: SnapdomPlugin = {
   },
 };
 
-/** What an element looks like, on as many A4 pages as it needs. What is wider than a page is made smaller. */
-export async function elementToPdf(element: HTMLElement): Promise<Blob> {
+/**
+ * What an element looks like, on as many A4 pages as it needs. What is wider than a page is made smaller, and what has the
+ * class "not-in-pdf" left out. With `opensPrint` whoever opens the file is asked to print it.
+ */
+export async function elementToPdf(element: HTMLElement, opensPrint = false): Promise<Blob> {
   const whole = await snapdom.toCanvas(element, {
     scale: FINENESS,
     dpr: 1,
     backgroundColor: '#fff',
-    exclude: '.pdf-progress',
+    exclude: '.not-in-pdf',
     excludeMode: 'remove',
     placeholders: false, // pages of others in frames can't be read: their place stays empty
     reconcile: true, // measures again where texts would break otherwise
@@ -37,5 +40,5 @@ export async function elementToPdf(element: HTMLElement): Promise<Blob> {
     canvas.getContext('2d')?.drawImage(whole, 0, -top);
     pictures.push({ canvas, width: canvas.width / pixels, height: canvas.height / pixels });
   }
-  return pdfOfPictures(pictures);
+  return pdfOfPictures(pictures, opensPrint);
 }

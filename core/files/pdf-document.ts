@@ -9,10 +9,10 @@ export interface PagePicture {
 }
 
 /** A PDF file with one picture a page: a catalogue, the list of pages, and for each page its drawing and its picture. */
-export async function pdfOfPictures(pictures: readonly PagePicture[]): Promise<Blob> {
+export async function pdfOfPictures(pictures: readonly PagePicture[], opensPrint = false): Promise<Blob> {
   const pageIds = pictures.map((_, index) => 3 + 3 * index);
   const file = new PdfFile();
-  file.add('<</Type /Catalog /Pages 2 0 R>>');
+  file.add(`<</Type /Catalog /Pages 2 0 R${opensPrint ? ' /OpenAction <</S /Named /N /Print>>' : ''}>>`);
   file.add(`<</Type /Pages /Count ${pageIds.length} /Kids [${pageIds.map((id) => `${id} 0 R`).join(' ')}]>>`);
   for (const [index, { canvas, width, height }] of pictures.entries()) {
     const id = pageIds[index]!;

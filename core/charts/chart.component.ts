@@ -1,0 +1,118 @@
+import { afterNextRender, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import {
+  ArcElement,
+  BarController,
+  BarElement,
+  CategoryScale,
+  type ChartOptions,
+  DoughnutController,
+  Legend,
+  LinearScale,
+  LineController,
+  LineElement,
+  PieController,
+  PointElement,
+  Tooltip,
+} from 'chart.js';
+import { BaseChartDirective, provideCharts } from 'ng2-charts';
+
+export type ChartType = 'bar' | 'horizontalBar' | 'pie' | 'doughnut' | 'line';
+/** One count for each label. */
+export interface ChartSeries {
+  readonly label: string;
+  readonly data: readonly number[];
+}
+
+/** A dark and a light one alternate, so that neighbours differ without their hue too. */
+const COLORS = ['#0b6370', '#f6b73c', '#8d4a8f', '#7fb2d9', '#b3441e', '#8ccfae'];
+const registerables = [
+  ...[BarController, DoughnutController, LineController, PieController],
+  ...[ArcElement, BarElement, LineElement, PointElement],
+  ...[CategoryScale, LinearScale, Legend, Tooltip],
+];
+
+/** A chart as wide as its place. What it says to those who can't see it stands inside: <chart …><table>…</table></chart> */
+@Component({
+  selector: 'chart',
+  imports: [BaseChartDirective],
+  providers: [provideCharts({ registerables })],
+  template: `
+    @if (options(); as options) {
+      @for (kind of [type()]; track kind) {
+        <canvas
+          baseChart
+          [type]="kind === 'horizontalBar' ? 'bar' : kind"
+          [labels]="$any(labels())"
+          [datasets]="$any(datasets())"
+          [options]="options"
+          [legend]="isRound() || hasLegend()"
+        >
+          <ng-content />
+        </canvas>
+      }
+    }
+  `,
+  styles: ':host { position: relative; display: block; height: 15rem; }',
+})
+export class ChartComponent {
+  readonly type = input.required<ChartType>();
+  readonly labels = input.required<readonly string[]>();
+  readonly series = input.required<readonly ChartSeries[]>();
+  /** Round charts always have one. */
+  readonly hasLegend = input(false);
+
+  protected readonly isRound = computed(() => this.type() === 'pie' || this.type() === 'doughnut');
+  protected readonly datasets = computed(() =>
+    this.series().map(({ label, data }, index) => {
+      const color = COLORS[index % COLORS.length];
+      const line = this.type() === 'line' ? { borderColor: color, pointBackgroundColor: color } : {};
+      const bar = { maxBarThickness: 44, categoryPercentage: 0.7, barPercentage: 0.92 };
+      return { label, data, backgroundColor: this.isRound() ? COLORS : color, ...line, ...bar };
+    }),
+  );
+
+  /** The colours of the page around it, once it stands there. */
+  private readonly tokens = signal<((name: string) => string) | undefined>(undefined);
+  protected readonly options = computed((): ChartOptions | undefined => {
+    const token = this.tokens();
+    if (!token) return undefined;
+    const quiet = { grid: { display: false }, border: { color: token('--v-line') } };
+    const ruled = {
+      grid: { color: token('--v-line') },
+      border: { display: false },
+      beginAtZero: true,
+      ticks: { precision: 0, maxTicksLimit: 5 },
+    };
+    const isLying = this.type() === 'horizontalBar';
+    const hole = this.series().length > 1 ? '42%' : '62%';
+    return {
+      animation: { duration: 220 },
+      maintainAspectRatio: false,
+      font: { family: token('--v-font'), size: 13 },
+      color: token('--v-muted'),
+      indexAxis: isLying ? 'y' : 'x',
+      scales: this.isRound() ? {} : { x: isLying ? ruled : quiet, y: isLying ? quiet : ruled },
+      elements: {
+        arc: { borderWidth: 3, borderColor: token('--v-surface') },
+        bar: { borderRadius: 5, borderSkipped: 'start' },
+        line: { borderWidth: 3, tension: 0.3 },
+        point: { radius: 4, hoverRadius: 6 },
+      },
+      plugins: {
+        legend: {
+          position: 'bottom',
+          labels: { boxWidth: 12, boxHeight: 12, useBorderRadius: true, borderRadius: 3, padding: 16 },
+        },
+      },
+      ...(this.type() === 'doughnut' && { cutout: hole }),
+    };
+  });
+
+  constructor() {
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      const style = getComputedStyle(element);
+      this.tokens.set((name) => style.getPropertyValue(name).trim());
+    });
+  }
+}
