@@ -5,6 +5,7 @@ import {
   BarElement,
   CategoryScale,
   type ChartOptions,
+  defaults,
   DoughnutController,
   Legend,
   LinearScale,
@@ -88,7 +89,6 @@ export class ChartComponent {
     return {
       animation: { duration: 220 },
       maintainAspectRatio: false,
-      font: { family: token('--v-font'), size: 13 },
       color: token('--v-muted'),
       indexAxis: isLying ? 'y' : 'x',
       scales: this.isRound() ? {} : { x: isLying ? ruled : quiet, y: isLying ? quiet : ruled },
@@ -112,6 +112,7 @@ export class ChartComponent {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => {
       const style = getComputedStyle(element);
+      Object.assign(defaults.font, { family: style.getPropertyValue('--v-font'), size: 13 });
       this.tokens.set((name) => style.getPropertyValue(name).trim());
     });
   }

@@ -1,5 +1,5 @@
 import { snapdom, type SnapdomPlugin } from '@zumer/snapdom';
-import { PAGE, type PagePicture, pdfOfPictures } from './pdf-document';
+import { PAGE, type PagePicture, type PdfLook, pdfOfPictures } from './pdf-document';
 
 const PIXELS_PER_POINT = 1.5;
 /** Drawn finer than on screen, so that it can be printed. */
@@ -17,9 +17,9 @@ const icons: SnapdomPlugin = {
 
 /**
  * What an element looks like, on as many A4 pages as it needs. What is wider than a page is made smaller, and what has the
- * class "not-in-pdf" left out. With `opensPrint` whoever opens the file is asked to print it.
+ * class "not-in-pdf" left out.
  */
-export async function elementToPdf(element: HTMLElement, opensPrint = false): Promise<Blob> {
+export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Promise<Blob> {
   const whole = await snapdom.toCanvas(element, {
     scale: FINENESS,
     dpr: 1,
@@ -30,8 +30,9 @@ export async function elementToPdf(element: HTMLElement, opensPrint = false): Pr
     reconcile: true, // measures again where texts would break otherwise
     plugins: [icons],
   });
-  const pixels = Math.max(PIXELS_PER_POINT * FINENESS, whole.width / PAGE.width);
-  const rows = Math.floor(PAGE.height * pixels);
+  const { margin = 0 } = look;
+  const pixels = Math.max(PIXELS_PER_POINT * FINENESS, whole.width / (PAGE.width - 2 * margin));
+  const rows = Math.floor((PAGE.height - 2 * margin) * pixels);
   const pictures: PagePicture[] = [];
   for (let top = 0; top < whole.height; top += rows) {
     const canvas = document.createElement('canvas');
@@ -40,5 +41,5 @@ export async function elementToPdf(element: HTMLElement, opensPrint = false): Pr
     canvas.getContext('2d')?.drawImage(whole, 0, -top);
     pictures.push({ canvas, width: canvas.width / pixels, height: canvas.height / pixels });
   }
-  return pdfOfPictures(pictures, opensPrint);
+  return pdfOfPictures(pictures, look);
 }

@@ -8,8 +8,18 @@ export interface PagePicture {
   readonly height: number;
 }
 
+export interface PdfLook {
+  /** In points, on all sides of each page. */
+  readonly margin?: number;
+  /** Whoever opens the file is asked to print it. */
+  readonly opensPrint?: boolean;
+}
+
 /** A PDF file with one picture a page: a catalogue, the list of pages, and for each page its drawing and its picture. */
-export async function pdfOfPictures(pictures: readonly PagePicture[], opensPrint = false): Promise<Blob> {
+export async function pdfOfPictures(
+  pictures: readonly PagePicture[],
+  { margin = 0, opensPrint }: PdfLook = {},
+): Promise<Blob> {
   const pageIds = pictures.map((_, index) => 3 + 3 * index);
   const file = new PdfFile();
   file.add(`<</Type /Catalog /Pages 2 0 R${opensPrint ? ' /OpenAction <</S /Named /N /Print>>' : ''}>>`);
@@ -19,7 +29,10 @@ export async function pdfOfPictures(pictures: readonly PagePicture[], opensPrint
     const resources = `<</XObject <</Picture ${id + 2} 0 R>>>>`;
     const box = `[0 0 ${PAGE.width} ${PAGE.height}]`;
     file.add(`<</Type /Page /Parent 2 0 R /MediaBox ${box} /Contents ${id + 1} 0 R /Resources ${resources}>>`);
-    file.addStream('', new TextEncoder().encode(`${width} 0 0 ${height} 0 ${PAGE.height - height} cm /Picture Do`));
+    file.addStream(
+      '',
+      new TextEncoder().encode(`${width} 0 0 ${height} ${margin} ${PAGE.height - margin - height} cm /Picture Do`),
+    );
     const size = `/Width ${canvas.width} /Height ${canvas.height}`;
     const form = '/ColorSpace /DeviceRGB /BitsPerComponent 8 /Filter /DCTDecode';
     file.addStream(`/Type /XObject /Subtype /Image ${size} ${form}`, await toJpeg(canvas));

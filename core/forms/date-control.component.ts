@@ -38,7 +38,7 @@ export class DateControlComponent implements FormValueControl<string | null> {
   /** The day is told as its noon, so that people some hours away read the same one. */
   readonly isNoon = input(false);
   /** What an empty one says, in place of how a date is written. */
-  readonly placeholder = input<string>();
+  readonly emptyText = input<string>();
   protected readonly hasTime: boolean = false;
 
   protected readonly text = transformedValue<string | null, string>(this.value, {

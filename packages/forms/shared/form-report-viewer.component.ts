@@ -1,4 +1,5 @@
-import { Component, computed, ElementRef, inject, input, linkedSignal, signal } from '@angular/core';
+import { formatDate } from '@angular/common';
+import { Component, computed, ElementRef, inject, input, linkedSignal, LOCALE_ID, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -45,8 +46,6 @@ const periodsOf = (report: ReportPeriods) => ({
   compareStartDate: report.compareStartDate || null,
   compareEndDate: report.compareEndDate || null,
 });
-const day = (date: string | null | undefined) => (date ? new Date(date).toLocaleDateString() : '');
-const nameOf = ({ startDate, endDate }: ReportPeriod) => `${day(startDate)} - ${day(endDate)}`;
 
 /** How often a form's answers were given, as tables and charts. Periods tried out here change nothing in the report. */
 @Component({
@@ -69,6 +68,7 @@ export class FormReportViewerComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly fieldText = inject(FieldTextPipe);
   private readonly files = inject(DownloadFileService);
+  private readonly locale = inject(LOCALE_ID);
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(FormReportsService);
 
@@ -123,7 +123,7 @@ export class FormReportViewerComponent {
     this.isMakingPdf.set(true);
     try {
       const { elementToPdf } = await import('@velko/core/files/element-to-pdf');
-      const pdf = await elementToPdf(this.element, opensPrint);
+      const pdf = await elementToPdf(this.element, { margin: 30, opensPrint });
       this.files.download(pdf, `${this.report().name}.pdf`, 'application/pdf');
     } catch (failure) {
       console.error(failure);
@@ -139,7 +139,12 @@ export class FormReportViewerComponent {
     const field = stored ? readField('appletObjectForm', stored) : newField(id, {});
     return {
       labels: isDate(field) ? labels.map((label) => this.fieldText.transform(label, field)) : labels,
-      series: series.map((period): ChartSeries => ({ label: nameOf(period), data: period.data })),
+      series: series.map((period): ChartSeries => ({ label: this.nameOf(period), data: period.data })),
     };
+  }
+  /** The side that is open stays empty. */
+  private nameOf({ startDate, endDate }: ReportPeriod): string {
+    const day = (date?: string | null) => (date ? formatDate(date, 'shortDate', this.locale) : '');
+    return `${day(startDate)} - ${day(endDate)}`;
   }
 }

@@ -9,15 +9,15 @@ import { KitStyles } from '@velko/core/styles/kit/kit-styles';
   selector: 'report-period',
   imports: [DateControlComponent, FormField, TranslatePipe],
   template: `
+    <span class="form-label" aria-hidden="true">{{ label() | translate }}</span>
     <div class="period" role="group" [attr.aria-label]="label() | translate">
-      <span class="form-label" aria-hidden="true">{{ label() | translate }}</span>
-      <date-control placeholder="form-report-viewer.component.html.No start date" [formField]="start()" />
+      <date-control emptyText="form-report-viewer.component.html.No start date" [formField]="start()" />
       -
-      <date-control placeholder="form-report-viewer.component.html.No end date" [formField]="end()" />
-      @for (error of errors(); track $index) {
-        <p class="field-error" role="alert"><i class="fa fa-exclamation-circle"></i> {{ error | translate }}</p>
-      }
+      <date-control emptyText="form-report-viewer.component.html.No end date" [formField]="end()" />
     </div>
+    @for (error of errors(); track $index) {
+      <p class="field-error" role="alert"><i class="fa fa-exclamation-circle"></i> {{ error | translate }}</p>
+    }
   `,
   styleUrl: './report-period.component.css',
 })

@@ -1,0 +1,74 @@
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { openScreen } from '@velko/core/testing/open-screen';
+import { FieldType } from '@velko/records/field';
+import { formsRoutes } from './forms.routes';
+
+const form = {
+  appletObjectFormId: 1,
+  appletObjectFormGuid: 'f1',
+  appletId: 1,
+  name: 'Booking',
+  fieldGroups: [{ name: 'Visit', fields: [{ appletObjectFormFieldId: 5, name: 'Place', fieldType: FieldType.Text }] }],
+};
+const report = { appletObjectFormReportId: 2, appletObjectFormReportGuid: 'r2', name: 'So far', form, fields: [] };
+const area = {
+  applet: () => ({ appletId: 1, appletGuid: 'a1' }),
+  url: () => '/forms',
+  scope: () => undefined,
+  hasPermission: () => true,
+};
+
+const press = async (name: RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const type = async (placeholder: RegExp, text: string) => {
+  await userEvent.type(await screen.findByPlaceholderText(placeholder), text);
+  await userEvent.tab();
+};
+async function open(url: string, stored: object = report) {
+  const bodies: string[] = [];
+  const keep = (answer?: object) => (body: string) => {
+    bodies.push(body);
+    return answer;
+  };
+  const routes = [{ path: 'forms', providers: [{ provide: AppletArea, useValue: area }], children: formsRoutes }];
+  const requests = await openScreen(url, routes, {
+    'GET api/appletobjectforms/details/f1': () => form,
+    'GET api/appletobjectformreports/details/r2': () => stored,
+    'POST api/appletobjectformreports': keep(report),
+    'PUT api/appletobjectformreports/r2': keep(),
+    'POST api/appletobjectformreportfields': keep({
+      appletObjectFormReportFieldId: 9,
+      appletObjectFormReportFieldGuid: 'x9',
+    }),
+    'PUT api/appletobjectformreportfields/x9': keep(),
+  });
+  return { bodies, changes: () => requests.filter((request) => !request.startsWith('GET')) };
+}
+
+it('begins a report with its properties, and goes on with its fields', async () => {
+  const { changes, bodies } = await open('/forms/f1/reports/create');
+  await type(/html.Name$/, 'So far');
+  await press(/Save/);
+  await press(/Add field/);
+  expect(changes()).toEqual(['POST api/appletobjectformreports']);
+  expect(JSON.parse(bodies[0]!)).toMatchObject({ AppletObjectFormId: 1, Name: 'So far', StartDate: null });
+});
+
+it('stores a field once, and none of the periods that are tried out in the preview', async () => {
+  const { changes } = await open('/forms/f1/reports/r2/design');
+  await press(/Add field/);
+  await press(/^Place$/);
+  await userEvent.type(screen.getAllByPlaceholderText(/No end date/)[0]!, '2027-05-01');
+  await userEvent.tab();
+  await press(/Save/);
+  await screen.findByText(/The report has been saved/);
+  expect(changes()).toEqual(['POST api/appletobjectformreportfields']);
+  await press(/^Place$/);
+  await press(/ts.Table/);
+  await press(/Pie chart/);
+  await press(/Save/);
+  await expect
+    .poll(changes)
+    .toEqual(['POST api/appletobjectformreportfields', 'PUT api/appletobjectformreportfields/x9']);
+});
