@@ -150,6 +150,8 @@ test('an applet takes in the objects of another, and is deleted from its own pag
   await expect(page.getByText('The objects have been imported')).toBeVisible();
   await expect(page.getByRole('listitem')).not.toHaveCount(0);
 
+  await page.goto(`${addresses.admin}#/applets/${guid}/settings/general`);
+  await page.getByLabel('Name').fill('Not to be kept'); // nobody asks about what goes with the applet
   await page.getByTitle('Actions').click();
   await page.getByRole('button', { name: 'Delete applet' }).click();
   await page.getByRole('button', { name: 'OK' }).click();

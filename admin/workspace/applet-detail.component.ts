@@ -4,6 +4,7 @@ import { NavigationEnd, Router, RouterLink, RouterLinkActive, RouterOutlet } fro
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { closeMenusAfterNavigation } from '@velko/core/routing/close-menus';
 import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
@@ -36,6 +37,7 @@ export class AppletDetailComponent {
   private readonly places = inject(AppletPlaces).places;
   private readonly router = inject(Router);
   private readonly config = inject(APP_CONFIG);
+  private readonly unsavedWork = inject(UnsavedWorkService);
   protected readonly workspace = inject(AppletWorkspace);
 
   protected readonly applet = this.workspace.applet;
@@ -75,6 +77,8 @@ export class AppletDetailComponent {
     if (await this.actions.importObjects(this.applet())) this.workspace.objectsImported();
   }
   protected async onDeleteApplet(): Promise<void> {
-    if (await this.actions.delete(this.applet())) await this.router.navigate([this.config.startRoute]);
+    if (!(await this.actions.delete(this.applet()))) return;
+    this.unsavedWork.discard();
+    await this.router.navigate([this.config.startRoute]);
   }
 }

@@ -45,6 +45,11 @@ export class UnsavedWorkService {
     this.works.update((works) => works.filter((each) => each !== work));
   }
 
+  /** What the work belongs to has been deleted: there is nothing left to keep. */
+  discard(): void {
+    this.works.set([]);
+  }
+
   /** Whether the page may go to this address: nothing is lost by it, or the member says so. */
   async mayGoTo(url: string): Promise<boolean> {
     if (!this.isLostAt(url)) return true;
