@@ -84,7 +84,7 @@ export class Api extends Records {
       const related = this.#related(name, record, relation, call);
       const answers = [related ?? []]
         .flat()
-        .filter((each) => relation.kind === 'derived' || !this.refusal(relation.resource, each, call))
+        .filter((each) => relation.kind === 'derived' || !this.#refusal(relation.resource, each, call))
         .map((each) => this.expand(relation.resource, each, call, deeper));
       answer[field] = Array.isArray(related) ? answers : (answers[0] ?? null);
     }
@@ -94,7 +94,7 @@ export class Api extends Records {
   list(name: string, records: readonly Json[], call: Call): unknown {
     const found = this.#ordered(
       name,
-      records.filter((record) => !this.refusal(name, record, call)),
+      records.filter((record) => !this.#refusal(name, record, call)),
     );
     const expand = (record: Json) => this.expand(name, record, call, call.includes, this.table(name).isSingle);
     const size = Number(call.query['numberOfItemsPerPage']);
@@ -114,14 +114,14 @@ export class Api extends Records {
     this.#require(right, parent, owner, call);
   }
   /** Why the person may not read a record, because of itself or of what it belongs to. */
-  refusal(name: string, record: Json, call: Call): Refusal | null {
+  #refusal(name: string, record: Json, call: Call): Refusal | null {
     let refusal = call.refusals.get(record);
     if (refusal !== undefined) return refusal;
     const { guard, parent } = this.table(name);
     try {
       guard?.('read', record, call, name);
       const owner = this.parentOf(name, record);
-      refusal = parent && owner ? this.refusal(parent, owner, call) : null;
+      refusal = parent && owner ? this.#refusal(parent, owner, call) : null;
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       refusal = error;
@@ -130,7 +130,7 @@ export class Api extends Records {
     return refusal;
   }
   #requireRead(name: string, record: Json, call: Call): void {
-    const refusal = this.refusal(name, record, call);
+    const refusal = this.#refusal(name, record, call);
     if (refusal) throw refusal;
   }
 
