@@ -108,13 +108,28 @@ test('a name may hold what addresses use themselves, and a text may lead to plac
   await expect(heading('All prices')).toBeInViewport();
 });
 
-test('whoever goes back finds the page where they left it', async ({ page }) => {
-  await page.setViewportSize({ width: 390, height: 700 });
-  await page.goto('#/nordvik');
-  const link = page.getByRole('link', { name: 'Skjutsschema' });
-  await link.click(); // it stands far down
-  await expect(page).toHaveTitle('Skjutsschema');
-  expect(await page.evaluate(() => scrollY)).toBe(0);
-  await page.goBack();
-  await expect(link).toBeInViewport();
+test('whoever goes back finds the page where they left it', async ({ page, addresses, door }) => {
+  const domain = { domain: 'shop.localhost', layoutTemplateId: 1 };
+  const widgets = [textWidget('a'), { ...textWidget('b'), widgetId: 3, settings: { viewMode: 'objects-text' } }];
+  const home = { appletObjectId: 901, name: 'Home', url: 'home', layoutTemplateId: 11, widgets };
+  const objects = [
+    {
+      ...home,
+      texts: [text('a', '<p style="height: 90rem"></p>')],
+      links: [{ linkType: 2, targetAppletObjectId: 902, name: 'More' }],
+    },
+    { appletObjectId: 902, name: 'More', url: 'more', layoutTemplateId: 11 },
+  ];
+  await door.put({
+    applets: [{ name: 'Shop', url: 'shop', subscriptionId: 1, startAppletObjectId: 901, domain, objects }],
+  });
+  for (const start of [`${addresses.app}#/shop`, addresses.app.replace('localhost', 'shop.localhost')]) {
+    await page.goto(start);
+    const link = page.locator('links').getByRole('link', { name: 'More' });
+    await link.click(); // it stands far down
+    await expect(page).toHaveTitle('More');
+    expect(await page.evaluate(() => scrollY)).toBe(0);
+    await page.goBack();
+    await expect(link).toBeInViewport();
+  }
 });

@@ -10,11 +10,14 @@ import { UnauthorizedComponent } from './pages/unauthorized.component';
 import { UserAuthorizeComponent } from './pages/user-authorize.component';
 import { RedirectService } from './redirect.service';
 
-/** ":appletUrl" or ":appletUrl/:objectUrl", as one route: the step from an applet's start to its next page is none to another screen. */
+/**
+ * ":appletUrl/:objectUrl" or less, as one route: whoever goes on from an applet's start stays on its screen. Without any
+ * segment it is the applet of an own domain.
+ */
 function matchApplet(segments: UrlSegment[]): UrlMatchResult | null {
   const [appletUrl, objectUrl, ...more] = segments;
-  if (!appletUrl || more.length) return null;
-  return { consumed: segments, posParams: { appletUrl, ...(objectUrl && { objectUrl }) } };
+  if (more.length) return null;
+  return { consumed: segments, posParams: { ...(appletUrl && { appletUrl }), ...(objectUrl && { objectUrl }) } };
 }
 
 /** In the first download, since they are needed most when nothing more can be loaded; under an applet they keep its frame. */
@@ -37,7 +40,7 @@ export const appRoutes: Routes = [
     path: '',
     component: BasicLayoutComponent,
     children: [
-      { path: '', pathMatch: 'full', component: StartComponent, canActivate: [RedirectService] },
+      { path: '', pathMatch: 'full', component: StartComponent, canMatch: [RedirectService] },
       { path: 'about', loadComponent: () => import('./pages/about.component').then((m) => m.AboutComponent) },
       { path: 'user', loadComponent: () => import('./pages/user.component').then((m) => m.UserComponent) },
       {

@@ -1,17 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { type ActivatedRouteSnapshot, type CanActivate, RedirectCommand, Router } from '@angular/router';
+import type { CanMatch } from '@angular/router';
 import { Channel } from './applet/channel';
 
-/** On a custom domain the start page is the applet of that domain; the address bar keeps the domain's own address. */
+/** On a custom domain there is no start page: the applet of that domain stands in its place. */
 @Injectable({ providedIn: 'root' })
-export class RedirectService implements CanActivate {
+export class RedirectService implements CanMatch {
   private readonly channel = inject(Channel);
-  private readonly router = inject(Router);
 
-  canActivate({ fragment }: ActivatedRouteSnapshot): boolean | RedirectCommand {
-    if (!this.channel.isCustomDomain) return true;
-    // The fragment names a part of a single page.
-    const applet = this.router.createUrlTree([location.hostname], { fragment: fragment ?? undefined });
-    return new RedirectCommand(applet, { skipLocationChange: true });
+  canMatch(): boolean {
+    return !this.channel.isCustomDomain;
   }
 }

@@ -54,7 +54,7 @@ export class AppletComponent {
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
 
   /** From the address. */
-  readonly appletUrl = input('');
+  readonly appletUrl = input<string>();
   readonly objectUrl = input<string>();
   /** Covers are fetched afresh by each new host. */
   protected readonly dt = Date.now();

@@ -17,10 +17,10 @@ export class Channel {
   /** A phone app that shows one applet, and not the portal. */
   readonly isOwnApp = computed(() => this.isPhone && this.globals.nativeAppId() !== this.portalAppId);
 
-  /** What an address asks for. On an applet's own domain its one segment names the object. */
-  readTarget(appletUrl: string, objectUrl?: string): { readonly key: string; readonly objectUrl?: string } {
+  /** What an address asks for. On an applet's own domain its one segment names the object; its start has none. */
+  readTarget(appletUrl = '', objectUrl?: string): { readonly key: string; readonly objectUrl?: string } {
     const isObject = this.isCustomDomain && !appletUrl.includes('.');
-    return isObject ? { key: location.hostname, objectUrl: appletUrl } : { key: appletUrl, objectUrl };
+    return isObject ? { key: location.hostname, objectUrl: appletUrl || undefined } : { key: appletUrl, objectUrl };
   }
 
   current(): PublishingChannel {

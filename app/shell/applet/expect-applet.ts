@@ -10,7 +10,7 @@ export const expectApplet: CanActivateFn = ({ params }) => {
   const channel = inject(Channel);
   const globals = inject(AppGlobals);
   const { key, objectUrl } = channel.readTarget(
-    params['appletUrl'] as string,
+    params['appletUrl'] as string | undefined,
     params['objectUrl'] as string | undefined,
   );
   const current = channel.current();
