@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, model } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
@@ -14,6 +15,7 @@ import { type AppletFile, COVER_IMAGE, fileKind, OBJECT_ICON } from '@velko/reco
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import { archiveFiles } from '../shared/archive-files';
 import { ARCHIVE_ENDINGS, type FileArchive, MEDIA_ENDINGS } from '../shared/file-archive';
+import { FileUploads } from '../shared/file-uploads';
 import { FilesDialogComponent } from '../shared/files-dialog.component';
 import { MODE_NAMES, SINGLE_MODES } from './files-widget-modes';
 
@@ -94,6 +96,12 @@ export class FilesWidgetEditorComponent implements WidgetEditor {
   protected readonly OBJECT_ICON = OBJECT_ICON;
   /** An own icon may be wanted and not chosen yet. */
   protected readonly icon = linkedSignal<string>(() => (this.iconName() === OBJECT_ICON ? OBJECT_ICON : CUSTOM_ICON));
+
+  constructor() {
+    // Files that were on their way when the dialog was closed.
+    const { arrived } = inject(FileUploads);
+    arrived.pipe(takeUntilDestroyed()).subscribe(() => this.changes.announce(this.widget()));
+  }
 
   protected onViewMode(mode: string): void {
     if (SINGLE_MODES.has(mode)) this.selectedTags.set([]);
