@@ -58,9 +58,10 @@ export class TextWidgetEditorComponent implements WidgetEditor {
 
   /** What stands in a new text is there to be written over. */
   protected onFocus({ target }: Event): void {
-    if (this.text()?.content !== this.placeholder) return;
     // The press that brought the focus puts the cursor somewhere first.
-    requestAnimationFrame(() => getSelection()?.selectAllChildren(target as Node));
+    requestAnimationFrame(() => {
+      if (this.text()?.content === this.placeholder) getSelection()?.selectAllChildren(target as Node);
+    });
   }
 
   private newText(content: string): AppletObjectText {
