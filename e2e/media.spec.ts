@@ -286,7 +286,7 @@ test('twelve files dropped at once, and more meanwhile, arrive once each; then p
     ...['.images-gallery img', '.videos-list a', '.videos-list a img', '.sounds-list a', '.sounds-list a img'],
     ...['.documents-list a', '.documents-list a img', 'files-archive list-item'],
   ];
-  const counts = [1, 1, 1, 1, 1, 4, 4, 2, 2, 2, 2, 6, 6, 14];
+  const counts = [1, 1, 1, 1, 1, 4, 4, 2, 2, 2, 2, 6, 5, 14]; // the first document has a glyph
   for (const [index, block] of blocks.entries()) {
     await expect(shown.nth(index).locator(block), viewModes[index]).toHaveCount(counts[index]!);
   }
