@@ -6,7 +6,10 @@ export type RowOf<K extends string> = Readonly<Record<`${K}Id`, number> & Record
 export interface RowsSource<K extends string, T> {
   /** What the rows' ids and guids are called after: "appletTVChannelItem". */
   readonly kind: K;
-  /** Which parent they belong to, its guid for example: no row of one is ever saved into another. */
+  /**
+   * Which parent they belong to: no row of one is ever saved into another. Its guid in the address, for example: a new
+   * parent keeps what it has there until its rows are stored too.
+   */
   readonly record: () => unknown;
   /** The rows as they are stored. */
   readonly stored: () => readonly T[];
@@ -18,17 +21,22 @@ interface Held<T> {
   readonly row: T;
   readonly content?: string;
 }
+/** Takes down what the services hold by now. Of no effect once another parent is shown. */
+export interface HeldNotes<T> {
+  /** They hold the row as it is, or perhaps. */
+  hold(row: T, isSure?: boolean): void;
+  letGo(row: T): void;
+}
 export interface RowChanges<T> {
   readonly rows: WritableSignal<T[]>;
   /** Those that the services don't hold as they are now, and those that they still hold. */
   readonly changed: Signal<readonly T[]>;
   readonly removed: Signal<readonly T[]>;
   readonly guidOf: (row: T) => string;
-  /** What the services hold under this guid. */
-  held(guid: string): Held<T> | undefined;
-  /** Notes that they hold the row as it is, or perhaps. */
-  hold(row: T, isSure?: boolean): void;
-  letGo(guid: string): void;
+  /** What the services hold under the row's guid. */
+  held(row: T): Held<T> | undefined;
+  /** For the parent of the moment. */
+  notes(): HeldNotes<T>;
 }
 
 /** Stored rows, and beside them the member's own, which follow the stored ones where they weren't changed. */
@@ -74,12 +82,19 @@ export function rowChanges<K extends string, T extends RowOf<K>>(source: RowsSou
     return [...merged, ...own.filter(isNew)];
   }
 
-  function change(write: (all: Map<string, Held<T>>) => void): void {
-    held.update(({ now, before }) => {
-      const all = new Map(now);
-      write(all);
-      return { now: all, before };
-    });
+  function notes(): HeldNotes<T> {
+    const record = source.record();
+    const write = (guid: string, entry?: Held<T>) => {
+      if (source.record() !== record) return;
+      held.update(({ now, before }) => {
+        const others = [...now].filter(([each]) => each !== guid);
+        return { now: new Map(entry ? [...others, [guid, entry]] : others), before };
+      });
+    };
+    return {
+      hold: (row, isSure = true) => write(guidOf(row), { row, content: isSure ? contentOf(row) : undefined }),
+      letGo: (row) => write(guidOf(row)),
+    };
   }
   return {
     rows,
@@ -89,9 +104,7 @@ export function rowChanges<K extends string, T extends RowOf<K>>(source: RowsSou
       const guids = new Set(rows().map(guidOf));
       return [...held().now.values()].map(({ row }) => row).filter((row) => !guids.has(guidOf(row)));
     }),
-    held: (guid) => held().now.get(guid),
-    hold: (row, isSure = true) =>
-      change((all) => all.set(guidOf(row), { row, content: isSure ? contentOf(row) : undefined })),
-    letGo: (guid) => change((all) => all.delete(guid)),
+    held: (row) => held().now.get(guidOf(row)),
+    notes,
   };
 }

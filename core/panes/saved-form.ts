@@ -22,7 +22,10 @@ export interface SavedForm<T> extends Saving {
   readonly fields: FieldTree<T>;
 }
 interface Options<T> {
-  /** Which record the values belong to, its guid for example: what was typed for one is never saved into another. */
+  /**
+   * Which record the values belong to: what was typed for one is never saved into another. Its guid in the address, for
+   * example; a new record has none.
+   */
   readonly record: () => unknown;
   /** The form's values as they are stored. */
   readonly stored: () => T;

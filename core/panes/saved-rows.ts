@@ -42,7 +42,9 @@ export async function untilGone(deletion: Promise<unknown>): Promise<void> {
  */
 export function savedRows<K extends string, T extends RowOf<K>>(options: Options<K, T>): SavedRows<T> {
   const notifications = inject(NotificationService);
-  const { rows, changed, removed, guidOf, held, hold, letGo } = rowChanges(options);
+  const { rows, changed, removed, guidOf, held, notes } = rowChanges(options);
+  const [idKey, guidKey] = [`${options.kind}Id`, `${options.kind}Guid`] as const;
+  const idsOf = (row: T) => ({ [idKey]: row[idKey], [guidKey]: row[guidKey] });
   const fields = options.rules ? form(rows, options.rules) : form(rows);
   const hasChanges = computed(() => changed().length + removed().length > 0);
   const isSaving = signal(false);
@@ -50,35 +52,32 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
   const canSave = computed(() => !isSaving() && isValid() && hasChanges());
   unsavedWork({ hasChanges, isSaving });
 
-  async function add(row: T, readAgain: () => Promise<readonly T[]>): Promise<void> {
-    const guid = guidOf(row);
-    const made = held(guid) && (await readAgain()).find((each) => guidOf(each) === guid);
-    hold(row, false);
-    const answer = made ?? (await options.add(row));
-    const [idKey, guidKey] = [`${options.kind}Id`, `${options.kind}Guid`] as const;
-    const ids = { [idKey]: answer[idKey], [guidKey]: answer[guidKey] };
-    const stored = { ...row, ...ids };
-    if (made) await options.change(stored);
-    letGo(guid);
-    hold(stored);
-    // The member may have gone on changing it.
-    rows.update((all) => all.map((each) => (guidOf(each) === guid ? { ...each, ...ids } : each)));
-  }
-  async function change(row: T): Promise<void> {
-    await options.change(row);
-    hold(row);
-  }
-  async function remove(row: T): Promise<void> {
-    await untilGone(options.remove(row));
-    letGo(guidOf(row));
-  }
-
   async function send(): Promise<boolean> {
+    const { hold, letGo } = notes();
     let reading: Promise<readonly T[]> | undefined;
-    const readAgain = () => (reading ??= options.read());
-    const isStored = (row: T) => !!held(guidOf(row))?.content;
+
+    async function add(row: T): Promise<void> {
+      const isRow = (each: T) => guidOf(each) === guidOf(row);
+      const made = held(row) && (await (reading ??= options.read())).find(isRow);
+      hold(row, false);
+      const ids = idsOf(made ?? (await options.add(row)));
+      const stored = { ...row, ...ids };
+      if (made) await options.change(stored);
+      letGo(row);
+      hold(stored);
+      // The member may have gone on changing it.
+      rows.update((all) => all.map((each) => (isRow(each) ? { ...each, ...ids } : each)));
+    }
+    async function change(row: T): Promise<void> {
+      await options.change(row);
+      hold(row);
+    }
+    async function remove(row: T): Promise<void> {
+      await untilGone(options.remove(row));
+      letGo(row);
+    }
     const answers = await Promise.allSettled([
-      ...changed().map((row) => (isStored(row) ? change(row) : add(row, readAgain))),
+      ...changed().map((row) => (held(row)?.content ? change(row) : add(row))),
       ...removed().map(remove),
     ]);
     const failures = answers.filter((answer) => answer.status === 'rejected');
