@@ -1,8 +1,18 @@
-import { Component, computed, CUSTOM_ELEMENTS_SCHEMA, input, signal, ViewEncapsulation } from '@angular/core';
+import {
+  Component,
+  CUSTOM_ELEMENTS_SCHEMA,
+  DestroyRef,
+  effect,
+  inject,
+  input,
+  signal,
+  ViewEncapsulation,
+} from '@angular/core';
 import { SegmentsControlComponent } from '@velko/core/forms/segments-control.component';
 import { KitComponent } from '@velko/core/kit/kit.component';
 import type { Applet } from '@velko/records/applet';
 import { colorVariables } from '@velko/viewer/styles/applet-look';
+import { StyleService } from '@velko/viewer/styles/style.service';
 
 /** Pairs for pages, bars and buttons, each a colour and that of its text. */
 const PALETTES = {
@@ -17,7 +27,7 @@ const PALETTES = {
   selector: 'kit-page',
   imports: [KitComponent, SegmentsControlComponent],
   template: `
-    <applet-object-detail [style]="colors()">
+    <applet-object-detail>
       <div class="p-3">
         <segments-control class="d-block mb-4" [choices]="palettes" [(value)]="palette" />
         <kit url="/~kit" [section]="section()" />
@@ -32,10 +42,23 @@ export class KitPageComponent {
   readonly section = input.required<string>();
   protected readonly palettes = Object.keys(PALETTES).map((id) => ({ id, text: id }));
   protected readonly palette = signal<string | number | null>('harbour');
-  protected readonly colors = computed(() => {
+
+  constructor() {
+    const styles = inject(StyleService);
+    effect((onCleanup) => {
+      const colors = Object.entries(this.colors());
+      const page = document.documentElement.style;
+      for (const [name, value] of colors) page.setProperty(name, value);
+      onCleanup(() => colors.forEach(([name]) => page.removeProperty(name)));
+    });
+    styles.addAppletLoadedStyle();
+    inject(DestroyRef).onDestroy(() => styles.removeAppletLoadedStyle());
+  }
+
+  private colors(): Record<string, string> {
     const [primaryColor, primaryTextColor, secondaryColor, secondaryTextColor, linkColor, linkTextColor] =
       PALETTES[this.palette() as keyof typeof PALETTES];
     const colors = { primaryColor, primaryTextColor, secondaryColor, secondaryTextColor, linkColor, linkTextColor };
     return colorVariables(colors as Applet);
-  });
+  }
 }
