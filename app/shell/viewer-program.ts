@@ -2,6 +2,7 @@ import { inject, Injector, type Provider } from '@angular/core';
 import { ApiService } from '@velko/core/api/api.service';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import { VIEWER_PROGRAM, type ViewerProgram } from '@velko/viewer/program/viewer-program';
+import { takeAnswer } from '../first-page/answers';
 import { widgets } from '../widgets';
 import { FailurePages } from './failure-pages.service';
 
@@ -13,7 +14,7 @@ export function provideViewerProgram(): Provider[] {
     return {
       widgets,
       ownsPage: true,
-      get: (path) => api.get(path),
+      get: (path) => takeAnswer(path, () => api.get(path)),
       fail: (failure) => injector.get(FailurePages).open(failure, true),
     };
   };

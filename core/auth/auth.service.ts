@@ -6,6 +6,7 @@ import { localStore, sessionStore } from '../storage/browser-store';
 import { OidcClient, type OidcUser } from './oidc-client';
 import { RETURN_PATH } from './return-path';
 import { openInFrame, openWindow } from './server-pages';
+import { userKey } from './stored-user';
 
 export const TOUCH_ID_KEY = 'UseTouchIDAuthentication';
 
@@ -52,7 +53,7 @@ export class AuthService {
   /** The portal has signed somebody in, in this tab. */
   get usesAuthentication(): boolean {
     const { authorizationEndpoint, portalClientId } = this.environment;
-    return sessionStore.getItem(`oidc.user:${authorizationEndpoint}:${portalClientId}`) !== null;
+    return sessionStore.getItem(userKey(authorizationEndpoint, portalClientId)) !== null;
   }
 
   /** The person's choice, kept on the phone. */

@@ -2,6 +2,7 @@ import type { JWTPayload, JWTVerifyGetKey } from 'jose';
 import { Subject } from 'rxjs';
 import { sessionStore } from '../storage/browser-store';
 import { SessionMonitor } from './session-monitor';
+import { isValid, storedUser, userKey } from './stored-user';
 
 export interface OidcUser {
   readonly id_token: string;
@@ -62,7 +63,7 @@ export class OidcClient {
   private timers: ReturnType<typeof setTimeout>[] = [];
 
   constructor(readonly settings: OidcSettings) {
-    this.key = `oidc.user:${settings.authority}:${settings.clientId}`;
+    this.key = userKey(settings.authority, settings.clientId);
   }
 
   /** The stored user. A token that has expired since is renewed at once. */
@@ -169,7 +170,7 @@ export class OidcClient {
     const { clientId, popupRedirectUri } = this.settings;
     const query = new URLSearchParams({ client_id: clientId, post_logout_redirect_uri: popupRedirectUri });
     const isDone = (await popup(`${end_session_endpoint}?${query}`, popupRedirectUri)) !== null;
-    if (isDone || !this.isValid(this.stored())) this.removeUser();
+    if (isDone || !isValid(this.stored())) this.removeUser();
   }
 
   private async verify(idToken: string, accessToken: string, nonce: string): Promise<JWTPayload> {
@@ -231,11 +232,7 @@ export class OidcClient {
   }
 
   private stored(): OidcUser | null {
-    return JSON.parse(sessionStore.getItem(this.key) ?? 'null') as OidcUser | null;
-  }
-
-  private isValid(user: OidcUser | null): user is OidcUser {
-    return !!user && user.expires_at * 1000 > Date.now();
+    return storedUser(this.key);
   }
 
   private watch(user: OidcUser): void {

@@ -147,6 +147,7 @@ export class AppletObjectDetailComponent {
     if (!this.isEmbeddedObject()) this.program.fail?.(failure);
   }
   private scrollToTop(): void {
+    if (document.body.inert) return; // the page that stands before the program's is being read
     scrollTo(0, 0);
     document.getElementById('applet')?.scrollTo(0, 0);
   }

@@ -13,6 +13,9 @@ const COLORS = [
 export const fileName = (name: string | null | undefined) => (name && /^[\w.-]+$/.test(name) ? name : undefined);
 const color = (value: string | null | undefined) => (value && /^[#\w\s(),.%/-]+$/.test(value) ? value : undefined);
 
+/** Each visit fetches the templates afresh, once. */
+export const templateAddress = (file: string) => `assets/templates/${file}?${Math.round(performance.timeOrigin)}`;
+
 /** The applet's colours as style variables, for the whole page or for one element. */
 export function colorVariables(applet: Applet): Record<string, string> {
   const versions = applet.versions?.length ?? 0;

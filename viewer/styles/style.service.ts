@@ -5,7 +5,7 @@ import type { AppletObject } from '@velko/records/applet-object';
 import { objectLayout } from '@velko/records/layout-template';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { AppGlobals } from '../session/app-globals';
-import { colorVariables, fileName } from './applet-look';
+import { colorVariables, fileName, templateAddress } from './applet-look';
 
 const OBJECT_RULES = '[id^="ObjectCustomCss"]';
 const APPLET_ELEMENTS = `#AppletCustomCss, #AppletCssFile, #AppletStyle, ${OBJECT_RULES}`;
@@ -18,8 +18,6 @@ export class StyleService {
   private readonly shell = inject(NativeShellService);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
   private readonly body = document.body.classList;
-  /** Each start of the program fetches the templates afresh. */
-  private readonly dt = Date.now();
   private channelClass?: string;
 
   /** Dresses the page for the current applet; settles once its template is there, or can't be had. */
@@ -78,8 +76,8 @@ export class StyleService {
     this.insert(Object.assign(document.createElement('style'), { id, textContent }));
   }
   private addLink(id: string, className: string, file: string): Promise<void> {
-    const href = `assets/templates/${file}?${this.dt}`;
-    const link = Object.assign(document.createElement('link'), { id, className, href, rel: 'stylesheet' });
+    const properties = { id, className, href: templateAddress(file), rel: 'stylesheet' };
+    const link = Object.assign(document.createElement('link'), properties);
     this.insert(link);
     return new Promise((resolve) => (link.onload = link.onerror = () => resolve()));
   }

@@ -1,0 +1,38 @@
+// The first page in a blink. Whoever scans a code reads it before the program has been downloaded: the build writes
+// this room into `index.html`, where it runs before everything else.
+//
+//   asked-page.ts   which applet and object the address names
+//   reads.ts        asks for them at once; the program takes the answers over
+//   drawing.ts      draws the page's beginning, with the elements and styles that the program will use
+//   rich-text.ts    stored texts, made safe
+//   hand-over.ts    the program starts unseen behind the page, and takes its place once it shows as much
+//
+// It draws what it knows, from the top up to the first thing that it doesn't. Whatever goes wrong, it draws nothing or
+// goes away, and the program shows the page by itself.
+import { environment } from '../settings';
+import { askedPage } from './asked-page';
+import { drawPage } from './drawing';
+import { element, styleSheet } from './element';
+import { handOver } from './hand-over';
+import { readPage } from './reads';
+
+/** The address of all templates' styles: the build puts it here. */
+declare const TEMPLATE_STYLES: string;
+
+async function showFirstPage(host: HTMLElement): Promise<void> {
+  const asked = environment.environment === 'phone' ? undefined : askedPage(environment.appUrl);
+  if (!asked) return;
+  const answers = readPage(asked, environment);
+  const styles = styleSheet(TEMPLATE_STYLES);
+  const areLoaded = new Promise((resolve, reject) => Object.assign(styles, { onload: resolve, onerror: reject }));
+  host.append(styles);
+  document.documentElement.append(host);
+  const page = drawPage(await answers);
+  await areLoaded;
+  if (!page || document.querySelector('basic')) return host.remove(); // the program was quicker
+  host.append(page);
+  handOver(host, page);
+}
+
+const host = element('div', { id: 'first-page' });
+showFirstPage(host).catch(() => host.remove());

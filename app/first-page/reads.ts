@@ -1,0 +1,55 @@
+import { address, query } from '@velko/core/api/address';
+import { isValid, storedUser, userKey } from '@velko/core/auth/stored-user';
+import type { Environment } from '@velko/core/environment/environment';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObject } from '@velko/records/applet-object';
+import { appletPath, objectPath } from '@velko/viewer/loading/paths';
+import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
+import type { AskedPage } from './asked-page';
+import { keepAnswer } from './answers';
+
+export interface ReadPage {
+  readonly channel: AskedPage['channel'];
+  readonly applet: Applet;
+  /** None where the applet starts with its cover. */
+  readonly object?: AppletObject;
+  readonly texts: readonly AppletObjectText[];
+}
+
+/** Asks for all that the page is made of, side by side where the address names the object. */
+export async function readPage(
+  { channel, appletKey, objectUrl }: AskedPage,
+  environment: Environment,
+): Promise<ReadPage> {
+  const { apiEndpoint, apiClientId, authorizationEndpoint, devToken, production } = environment;
+  const user = storedUser(userKey(authorizationEndpoint, apiClientId));
+  const token = isValid(user) ? user.access_token : production ? '' : devToken;
+  const headers = { ...(token && { Authorization: `Bearer ${token}` }), 'Content-Type': 'application/json' };
+
+  async function read<T>(path: string): Promise<T> {
+    const answer = await fetch(apiEndpoint + path, { headers });
+    if (!answer.ok) throw new Error(String(answer.status));
+    return answer.json();
+  }
+  /** With the object's record the texts come a whole round trip earlier than by themselves. */
+  async function readTexts(appletUrl: string, url: string): Promise<AppletObjectText[] | undefined> {
+    const values = query({ appletUrl, publishingChannel: channel, includes: 'Texts' });
+    return (await read<{ texts?: AppletObjectText[] }>(address`api/appletobjects/details/${url}` + values)).texts;
+  }
+  async function readObject(appletUrl: string, url: string): Promise<Pick<ReadPage, 'object' | 'texts'>> {
+    const path = objectPath(appletUrl, url, channel);
+    const early = readTexts(appletUrl, url).catch(() => undefined);
+    const object = await keepAnswer(path, read<AppletObject>(path));
+    const texts =
+      (await early) ?? (await read<AppletObjectText[]>(address`api/appletobjecttexts/${object.appletObjectGuid}`));
+    return { object, texts };
+  }
+
+  const path = appletPath(appletKey, channel);
+  const answer = keepAnswer(path, read<Applet>(path));
+  const named = objectUrl && channel !== 'domain' ? readObject(appletKey, objectUrl) : undefined;
+  named?.catch(() => undefined); // heard of below
+  const applet = await answer;
+  const url = objectUrl ?? applet.startObject?.url;
+  return { channel, applet, texts: [], ...(await (named ?? (url ? readObject(applet.url, url) : undefined))) };
+}
