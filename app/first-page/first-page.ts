@@ -22,6 +22,7 @@ declare const TEMPLATE_STYLES: string;
 async function showFirstPage(host: HTMLElement): Promise<void> {
   const asked = environment.environment === 'phone' ? undefined : askedPage(environment.appUrl);
   if (!asked) return;
+  addEventListener('hashchange', () => host.remove(), { once: true }); // it is left before the program is there
   const answers = readPage(asked, environment);
   const styles = styleSheet(TEMPLATE_STYLES);
   const areLoaded = new Promise((resolve, reject) => Object.assign(styles, { onload: resolve, onerror: reject }));
@@ -29,7 +30,8 @@ async function showFirstPage(host: HTMLElement): Promise<void> {
   document.documentElement.append(host);
   const page = drawPage(await answers);
   await areLoaded;
-  if (!page || document.querySelector('basic')) return host.remove(); // the program was quicker
+  const isLate = !host.isConnected || document.querySelector('basic'); // the program may be quicker
+  if (!page || isLate) return host.remove();
   host.append(page);
   handOver(host, page);
 }

@@ -37,7 +37,7 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
  */
 function prepareRoom(host: HTMLElement, page: HTMLElement): () => unknown {
   const room = host.attachShadow({ mode: 'closed' });
-  const links = document.querySelectorAll<HTMLLinkElement>('head > link[rel=stylesheet], #first-page > link');
+  const links = document.querySelectorAll<HTMLLinkElement>('head > link[href^=styles], #first-page > link');
   const copies = [...links].map(({ href }) => styleSheet(href));
   const slot = element('slot');
   room.append(...copies, slot);

@@ -6,7 +6,7 @@ import type { AppletObject } from '@velko/records/applet-object';
 import { appletPath, objectPath } from '@velko/viewer/loading/paths';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
 import type { AskedPage } from './asked-page';
-import { keepAnswer } from './answers';
+import { type FailedAnswer, keepAnswer } from './answers';
 
 export interface ReadPage {
   readonly channel: AskedPage['channel'];
@@ -27,9 +27,11 @@ export async function readPage(
   const headers = { ...(token && { Authorization: `Bearer ${token}` }), 'Content-Type': 'application/json' };
 
   async function read<T>(path: string): Promise<T> {
-    const answer = await fetch(apiEndpoint + path, { headers });
-    if (!answer.ok) throw new Error(String(answer.status));
-    return answer.json();
+    const answer = await fetch(apiEndpoint + path, { headers }).catch(() => Response.error());
+    const { ok, status } = answer;
+    const text = await answer.text();
+    if (!ok) throw { status, error: text } satisfies FailedAnswer;
+    return JSON.parse(text || 'null') as T;
   }
   /** With the object's record the texts come a whole round trip earlier than by themselves. */
   async function readTexts(appletUrl: string, url: string): Promise<AppletObjectText[] | undefined> {
@@ -38,8 +40,9 @@ export async function readPage(
   }
   async function readObject(appletUrl: string, url: string): Promise<Pick<ReadPage, 'object' | 'texts'>> {
     const path = objectPath(appletUrl, url, channel);
+    const answer = keepAnswer(path, read<AppletObject>(path));
     const early = readTexts(appletUrl, url).catch(() => undefined);
-    const object = await keepAnswer(path, read<AppletObject>(path));
+    const object = await answer;
     const texts =
       (await early) ?? (await read<AppletObjectText[]>(address`api/appletobjecttexts/${object.appletObjectGuid}`));
     return { object, texts };

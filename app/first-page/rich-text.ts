@@ -1,4 +1,4 @@
-import { frameAddress } from '@velko/core/markup/addresses';
+import { frameAddress, linkAddress } from '@velko/core/markup/addresses';
 import { element } from './element';
 
 const ELEMENTS =
@@ -26,12 +26,13 @@ export function richText(html: string): HTMLElement | undefined {
   return section;
 }
 
-/** For browsers without a sanitiser of their own: the same blocks with their words and pictures. */
+/** For browsers without a sanitiser of their own: the same blocks with their words, pictures and links. */
 function copyPlain(from: Node, to: Node): void {
   for (const node of from.childNodes) {
     if (node instanceof HTMLElement) {
       const copy = element(node.localName, { className: node.className });
       if (copy instanceof HTMLImageElement) copy.src = frameAddress(node.getAttribute('src')) ?? '';
+      if (copy instanceof HTMLAnchorElement) copy.href = linkAddress(node.getAttribute('href')) ?? '';
       copyPlain(node, copy);
       to.appendChild(copy);
     } else if (node instanceof Text) to.appendChild(new Text(node.data));

@@ -1,4 +1,4 @@
-import { Component, inject, ViewEncapsulation } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Router, RouterOutlet } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
@@ -23,8 +23,6 @@ import { followPages } from './follow-pages';
     }
     <toast-host />
   `,
-  styleUrl: '../../core/styles/icons.css', // here, so that no page waits for them before it shows its text
-  encapsulation: ViewEncapsulation.None,
 })
 export class AppComponent {
   protected readonly auth = inject(AuthService);

@@ -1,10 +1,15 @@
 import { inject, Injector, type Provider } from '@angular/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import { VIEWER_PROGRAM, type ViewerProgram } from '@velko/viewer/program/viewer-program';
-import { takeAnswer } from '../first-page/answers';
+import { type FailedAnswer, takeAnswer } from '../first-page/answers';
 import { widgets } from '../widgets';
 import { FailurePages } from './failure-pages.service';
+
+function fail(answer: FailedAnswer): never {
+  throw new ApiFailure(answer);
+}
 
 /** The app shows applets to their visitors, as who they are. */
 export function provideViewerProgram(): Provider[] {
@@ -14,7 +19,7 @@ export function provideViewerProgram(): Provider[] {
     return {
       widgets,
       ownsPage: true,
-      get: (path) => takeAnswer(path, () => api.get(path)),
+      get: <T>(path: string) => takeAnswer<T>(path)?.catch(fail) ?? api.get<T>(path),
       fail: (failure) => injector.get(FailurePages).open(failure, true),
     };
   };

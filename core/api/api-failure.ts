@@ -27,7 +27,7 @@ export class ApiFailure extends Error {
   readonly status: number;
   readonly body: unknown;
 
-  constructor(failure: HttpErrorResponse) {
+  constructor(failure: Pick<HttpErrorResponse, 'status' | 'error'>) {
     const body = readBody(failure.error);
     super(failure.status ? describe(failure.status, body) : 'api.service.ts.No contact with the server');
     this.status = failure.status;

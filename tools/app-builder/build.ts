@@ -42,11 +42,11 @@ async function addFirstPage({ outputPath, fileReplacements = [] }: Options, root
     write: false,
   });
   const page = join(folder, 'index.html');
-  const html = await readFile(page, 'utf8');
-  await writeFile(
-    page,
-    html.replace(/(?=<title>)/, () => `<script>${outputFiles[0]!.text.trim()}</script>\n    `),
-  );
+  const html = (await readFile(page, 'utf8'))
+    .replace(/(?=<title>)/, () => `<script>${outputFiles[0]!.text.trim()}</script>\n    `)
+    // Icons are half of all styles: no text waits for them.
+    .replace(/(?= href="icons-)/, ` media="print" onload="this.media='all'"`);
+  await writeFile(page, html);
 }
 
 /** As the same option of Angular's build does it. */

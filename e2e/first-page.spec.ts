@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test';
+import { choosePerson, expect, test } from './fixtures.ts';
+
+/** What one has begun to read moves by no more. */
+const MOVED_PX = 8;
+
+/** Opens a page whose program stays on its way until the function that this answers is called. */
+async function openWithoutProgram(page: Page, address: string): Promise<() => void> {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
+  await page.route('**/main-*.js', async (route) => {
+    await released;
+    await route.continue();
+  });
+  await page.goto(address, { waitUntil: 'commit' });
+  return release;
+}
+
+/** Where the page's texts and pictures stand, once its fonts are there. */
+async function places(page: Page): Promise<number[][]> {
+  await page.evaluate(() => document.fonts.ready);
+  return page.locator('.text > *, .cover-image img').evaluateAll((parts) =>
+    parts.map((part) => {
+      const { left, top, width } = part.getBoundingClientRect();
+      return [left, top, width];
+    }),
+  );
+}
+const firstPage = (page: Page) => page.locator('#first-page');
+
+// One applet for each template, and one that starts with its cover.
+for (const [address, heading] of [
+  ['lotsen/i-dag', 'Lunch på kajen'],
+  ['nordvikscupen/cupen', 'Trettiotvå lag, två dagar'],
+  ['nordvik/nytt', 'Hemmamatch på lördag'],
+  ['stadsbiblioteket/nytt', 'Tre böcker som ville bli lästa i en följd'],
+  ['harbour-festival/tonight', 'Three nights by the sea'],
+  ['lunch-pa-kajen', 'Lunch på stående fot'],
+  ['strandviks-kommun/avfall', 'Avfall och återvinning'],
+  ['lotsen', undefined],
+]) {
+  test(`${address} can be read before the program has started, which then moves nothing`, async ({ page }) => {
+    for (const width of [390, 1280]) {
+      await page.setViewportSize({ width, height: 844 });
+      const start = await openWithoutProgram(page, `?${width}#/${address}`);
+      await expect(
+        heading ? page.getByRole('heading', { name: heading }) : page.locator('.cover-image img:visible'),
+      ).toBeVisible();
+      const before = await places(page);
+      start();
+      await expect(firstPage(page)).toBeHidden();
+      const after = await places(page);
+      const moved = before.map((place, index) =>
+        Math.max(...place.map((x, axis) => Math.abs(x - after[index]![axis]!))),
+      );
+      expect(Math.max(...moved), `${width} px: ${moved}`).toBeLessThanOrEqual(MOVED_PX);
+      await page.unrouteAll();
+    }
+  });
+}
+
+const hold = { allowAnonymousAccess: false, allowMissingPermissionsList: true };
+/** A page with one text. */
+const pageOf = (url: string, content: string, more = {}) => ({
+  name: url,
+  url,
+  layoutTemplateId: 11,
+  texts: [{ name: 't', content }],
+  widgets: [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 0, settings: '{"textName":"t"}' }],
+  ...more,
+});
+
+test('a page for signed-in people shows to nobody else, not for a moment', async ({ page, door }) => {
+  const objects = [pageOf('open', '<h1>For all</h1>'), pageOf('closed', '<h1>For members</h1>', hold)];
+  await door.put({ applets: [{ name: 'Club', url: 'club', subscriptionId: 1, objects }] });
+  const refused = page.waitForResponse((answer) => answer.url().includes('details/closed') && answer.status() === 401);
+  const start = await openWithoutProgram(page, '#/club/closed');
+  await refused;
+  await expect(firstPage(page)).toHaveCount(0);
+  start();
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await choosePerson(page, 'Astrid Lund');
+  await expect(page.getByRole('heading', { name: 'For members' })).toBeVisible();
+
+  await page.unrouteAll();
+  const startAgain = await openWithoutProgram(page, '?again#/club/closed');
+  await expect(firstPage(page).getByRole('heading', { name: 'For members' })).toBeVisible();
+  startAgain();
+  await expect(firstPage(page)).toHaveCount(0);
+});
+
+test("an applet's own domain shows its first page at once, too", async ({ page, addresses }) => {
+  await openWithoutProgram(page, `${addresses.app.replace('localhost', 'lotsen.localhost')}i-dag`);
+  await expect(firstPage(page).getByRole('heading', { name: 'Lunch på kajen' })).toBeVisible();
+});
+
+for (const hasSanitizer of [true, false]) {
+  test(`stored HTML runs nothing ${hasSanitizer ? '' : 'in an older browser '}before the program is there`, async ({
+    page,
+    door,
+  }) => {
+    const trap = `<p onclick="window.trap = 1"><a href="javascript:window.trap = 1">Go</a><img src="x" onerror="window.trap = 1"></p>`;
+    const objects = [pageOf('page', `<h1>Here</h1>${trap}`)];
+    await door.put({ applets: [{ name: 'Club', url: 'club', subscriptionId: 1, objects }] });
+    if (!hasSanitizer) await page.addInitScript(() => Reflect.deleteProperty(Element.prototype, 'setHTML'));
+    await openWithoutProgram(page, '#/club/page');
+    await expect(firstPage(page).getByRole('heading', { name: 'Here' })).toBeVisible();
+    await page.getByText('Go').click();
+    expect(await page.evaluate(() => 'trap' in window)).toBe(false);
+    expect(await firstPage(page).locator('[onclick], [onerror], [href^=javascript]').count()).toBe(0);
+  });
+}
