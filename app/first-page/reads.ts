@@ -21,9 +21,11 @@ export async function readPage(
   { channel, appletKey, objectUrl }: AskedPage,
   environment: Environment,
 ): Promise<ReadPage> {
-  const { apiEndpoint, apiClientId, authorizationEndpoint, devToken, production } = environment;
+  const { apiEndpoint, apiClientId, authorizationEndpoint, devToken, portalClientId, production } = environment;
   const user = storedUser(userKey(authorizationEndpoint, apiClientId));
-  const token = isValid(user) ? user.access_token : production ? '' : devToken;
+  const isKnown = user ? isValid(user) : !storedUser(userKey(authorizationEndpoint, portalClientId));
+  if (!isKnown) throw new Error('The program signs them in first');
+  const token = user?.access_token ?? (production ? '' : devToken);
   const headers = { ...(token && { Authorization: `Bearer ${token}` }), 'Content-Type': 'application/json' };
 
   async function read<T>(path: string): Promise<T> {

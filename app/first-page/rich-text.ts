@@ -32,7 +32,8 @@ function copyPlain(from: Node, to: Node): void {
     if (node instanceof HTMLElement) {
       const copy = element(node.localName, { className: node.className });
       if (copy instanceof HTMLImageElement) copy.src = frameAddress(node.getAttribute('src')) ?? '';
-      if (copy instanceof HTMLAnchorElement) copy.href = linkAddress(node.getAttribute('href')) ?? '';
+      const address = linkAddress(node.getAttribute('href'));
+      if (copy instanceof HTMLAnchorElement && address) copy.href = address;
       copyPlain(node, copy);
       to.appendChild(copy);
     } else if (node instanceof Text) to.appendChild(new Text(node.data));

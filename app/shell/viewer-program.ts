@@ -1,15 +1,10 @@
 import { inject, Injector, type Provider } from '@angular/core';
-import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import { VIEWER_PROGRAM, type ViewerProgram } from '@velko/viewer/program/viewer-program';
-import { type FailedAnswer, takeAnswer } from '../first-page/answers';
+import { takeAnswer } from '../first-page/answers';
 import { widgets } from '../widgets';
 import { FailurePages } from './failure-pages.service';
-
-function fail(answer: FailedAnswer): never {
-  throw new ApiFailure(answer);
-}
 
 /** The app shows applets to their visitors, as who they are. */
 export function provideViewerProgram(): Provider[] {
@@ -19,7 +14,7 @@ export function provideViewerProgram(): Provider[] {
     return {
       widgets,
       ownsPage: true,
-      get: <T>(path: string) => takeAnswer<T>(path)?.catch(fail) ?? api.get<T>(path),
+      get: <T>(path: string) => takeAnswer(path, () => api.get<T>(path)),
       fail: (failure) => injector.get(FailurePages).open(failure, true),
     };
   };

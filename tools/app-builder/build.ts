@@ -4,14 +4,14 @@ import { createHash } from 'node:crypto';
 import { readFile, writeFile } from 'node:fs/promises';
 import { dirname, join, resolve } from 'node:path';
 import { type BuilderOutput, createBuilder } from '@angular-devkit/architect';
+import type { JsonObject } from '@angular-devkit/core';
 import { build, type Plugin } from 'esbuild';
 import { templateStyles } from './template-styles.ts';
 
-interface Options {
-  readonly [option: string]: any;
-  readonly outputPath: string;
-  readonly fileReplacements?: readonly { readonly replace: string; readonly with: string }[];
-}
+type Options = JsonObject & {
+  outputPath: string;
+  fileReplacements?: { replace: string; with: string }[];
+};
 
 export default createBuilder<Options>(async (options, context): Promise<BuilderOutput> => {
   const run = await context.scheduleBuilder('@angular/build:application', options, { target: context.target });
