@@ -1,19 +1,53 @@
 import type { Applet } from './applet';
-import type { User } from './user';
+import type { AppletObject } from './applet-object';
+import type { Access } from './user';
 
-/** A person's access to one applet; an invitation to it until the person has answered. */
-export interface AppletUser {
+/** A person's access to one applet. */
+export interface AppletUser extends Access {
   appletUserId: number;
   appletUserGuid: string;
   appletId: number;
-  /** 0 while the person has no account. */
-  userId: number;
-  isActive: boolean;
-  createdDate: string;
-  invitationDate?: string | null;
-  invitationAcceptedDate?: string | null;
-  invitationDeclinedDate?: string | null;
   applet?: Applet;
-  user?: User;
-  invitor?: User | null;
+  userGroups?: AppletUserGroupUser[];
+}
+
+/** A named group of one applet's users. */
+export interface AppletUserGroup {
+  appletUserGroupId: number;
+  appletUserGroupGuid: string;
+  appletId: number;
+  name: string;
+  isActive: boolean;
+  createdDate?: string;
+  users?: AppletUserGroupUser[];
+}
+export interface AppletUserGroupUser {
+  appletUserGroupUserId: number;
+  appletUserGroupUserGuid: string;
+  appletUserGroupId: number;
+  appletUserId: number;
+  createdDate?: string;
+  user?: AppletUser;
+  userGroup?: AppletUserGroup;
+}
+
+/** Opens an applet, or one of its objects, to a user or to a group. That there is one is all it says. */
+interface Grant {
+  appletUserId?: number | null;
+  appletUserGroupId?: number | null;
+  createdDate?: string;
+  user?: AppletUser;
+  userGroup?: AppletUserGroup;
+}
+export interface AppletUserPermission extends Grant {
+  appletUserPermissionId: number;
+  appletUserPermissionGuid: string;
+  appletId: number;
+  applet?: Applet;
+}
+export interface AppletObjectUserPermission extends Grant {
+  appletObjectUserPermissionId: number;
+  appletObjectUserPermissionGuid: string;
+  appletObjectId: number;
+  object?: AppletObject;
 }

@@ -8,29 +8,56 @@ export interface Subscription {
   createdDate?: string;
 }
 
-/** A person's membership of a subscription; while it is an invitation, it has an `invitationDate`. */
-export interface SubscriptionMember {
+/** What lets a person into something, from the invitation on. */
+export interface Access {
+  /** 0 while the person has no account. */
+  userId: number;
+  isActive?: boolean;
+  createdDate?: string;
+  invitationDate?: string | null;
+  invitationAcceptedDate?: string | null;
+  invitationDeclinedDate?: string | null;
+  user?: User;
+  invitor?: User | null;
+}
+/** How far an invitation has come. An answer is final. */
+export function invitationState(access: Access): 'none' | 'waiting' | 'answered' {
+  if (!access.invitationDate) return 'none';
+  return access.invitationAcceptedDate || access.invitationDeclinedDate ? 'answered' : 'waiting';
+}
+
+/** A person's membership of a subscription. */
+export interface SubscriptionMember extends Access {
   subscriptionMemberId: number;
   subscriptionMemberGuid: string;
   subscriptionId: number;
-  userId: number;
   role: number;
+  culture?: string | null;
   numberOfUnreadMessages?: number;
   subscription?: Subscription;
-  user?: User;
-  invitor?: User;
-  invitationDate?: string;
+  memberGroups?: SubscriptionMemberGroupMember[];
 }
 
 /** A named group of a subscription's members. */
 export interface SubscriptionMemberGroup {
   subscriptionMemberGroupId: number;
   subscriptionMemberGroupGuid: string;
+  subscriptionId?: number;
   name: string;
   createdDate?: string;
+  members?: SubscriptionMemberGroupMember[];
+}
+export interface SubscriptionMemberGroupMember {
+  subscriptionMemberGroupMemberId: number;
+  subscriptionMemberGroupMemberGuid: string;
+  subscriptionMemberId: number;
+  subscriptionMemberGroupId: number;
+  createdDate?: string;
+  member?: SubscriptionMember;
+  memberGroup?: SubscriptionMemberGroup;
 }
 
-/** The signed-in person, as the backend knows them. */
+/** A person with an account. Only the signed-in one comes with more than name, address and picture. */
 export interface User {
   userId: number;
   userGuid: string;

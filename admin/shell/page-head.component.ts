@@ -12,12 +12,15 @@ import { BreadcrumbsService } from '@velko/core/routing/breadcrumbs.service';
       <ng-content select="[pageStart]" />
       <nav class="crumbs">
         @for (crumb of trail.breadCrumbs(); track $index) {
+          @let name = crumb.name | translate;
           @if ($last) {
-            <h1>{{ crumb.name | translate }}</h1>
+            <h1>{{ name }}</h1>
+          } @else if (name === (trail.breadCrumbs()[$index + 1]!.name | translate)) {
+            <!-- A plug-in's first screen may be called after it -->
           } @else if (crumb.url) {
-            <a [routerLink]="crumb.url">{{ crumb.name | translate }}</a>
+            <a [routerLink]="crumb.url">{{ name }}</a>
           } @else {
-            <span>{{ crumb.name | translate }}</span>
+            <span>{{ name }}</span>
           }
         }
       </nav>

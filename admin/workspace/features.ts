@@ -13,4 +13,5 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
   seo: () => import('./seo/seo.routes').then((m) => m.seoRoutes),
   settings: () => import('./settings/settings.routes').then((m) => m.settingsRoutes),
+  users: () => import('../users/users.routes').then((m) => m.usersRoutes),
 };

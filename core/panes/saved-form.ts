@@ -30,6 +30,8 @@ interface Options<T> {
   /** The form's values as they are stored. */
   readonly stored: () => T;
   readonly rules?: SchemaOrSchemaFn<T>;
+  /** A new record that needs nothing more: it counts as changed until it is stored. */
+  readonly isReady?: () => boolean;
   /**
    * Sends the values, or those that the member has changed: a record that others change too gets only these. Before it
    * is done, `stored` gives the values of the answer.
@@ -76,7 +78,7 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   const isSaving = computed(() => fields().submitting());
   const isValid = computed(() => fields().valid() && (rows?.isValid() ?? true));
   const changes = computed(() => changesOf(values(), source().values));
-  const hasChanges = computed(() => isAny(changes()) || !!rows?.hasChanges());
+  const hasChanges = computed(() => isAny(changes()) || !!rows?.hasChanges() || !!options.isReady?.());
   const canSave = computed(() => !isSaving() && isValid() && hasChanges());
   unsavedWork({ hasChanges, isSaving, keptBelow });
 

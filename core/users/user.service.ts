@@ -18,6 +18,14 @@ export class UserService {
     return user;
   }
 
+  /** Who signs in with this address: nobody, or one. */
+  findPersons(email: string): Promise<User[]> {
+    return this.api.get('api/users' + query({ email }));
+  }
+  getPerson(userGuid: string): Promise<User> {
+    return this.api.get(address`api/users/details/${userGuid}`);
+  }
+
   getUsers(appletGuid: string, includes?: string): Promise<AppletUser[]> {
     return this.api.get(address`api/appletUsers/${appletGuid}` + query({ includes }));
   }

@@ -7,6 +7,7 @@ const user = (appletUserId: number, userId: number, more: Json = {}): Json => ({
   userId,
   isActive: true,
   invitorId: 1,
+  createdDate: more['invitationDate'] ?? daysAgo(1),
   ...more,
 });
 const group = (appletUserGroupId: number, name: string, userIds: readonly number[], more: Json = {}): Json => ({
@@ -14,7 +15,7 @@ const group = (appletUserGroupId: number, name: string, userIds: readonly number
   name,
   isActive: true,
   createdDate: daysAgo(80 - appletUserGroupId),
-  users: userIds.map((appletUserId) => ({ appletUserId })),
+  users: userIds.map((appletUserId) => ({ appletUserId, createdDate: daysAgo(60 - appletUserId) })),
   ...more,
 });
 

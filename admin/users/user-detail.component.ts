@@ -1,0 +1,63 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { personAccess } from '@velko/core/people/person-access';
+import { PersonPropertiesComponent } from '@velko/core/people/person-properties.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { AppletUserGroups } from './applet-user-groups';
+import { AppletUsers } from './applet-users';
+import { detailTabs } from './detail-tabs';
+import { UserUserGroupsComponent } from './user-user-groups.component';
+
+/** One person's access to the applet. */
+@Component({
+  selector: 'user-detail',
+  imports: [LoadingStateComponent, PersonPropertiesComponent, TabFrameComponent, UserUserGroupsComponent],
+  template: `
+    @if (access.value(); as user) {
+      <tab-frame [tabs]="tabs()" [url]="access.url()" [active]="property()">
+        @switch (property()) {
+          @case ('properties') {
+            <person-properties [access]="access" />
+          }
+          @case ('user-groups') {
+            <user-user-groups [access]="access" [all]="groups.value()" />
+          }
+        }
+      </tab-frame>
+    } @else {
+      <loading-state text="user-detail.component.html.Fetching user" [of]="access" />
+    }
+  `,
+  providers: [AppletUserGroups, AppletUsers],
+})
+export class UserDetailComponent {
+  private readonly userGroups = inject(AppletUserGroups);
+  private readonly users = inject(AppletUsers);
+  /** From the address. */
+  readonly guid = input.required<string>();
+  readonly property = input.required<string>();
+
+  protected readonly access = personAccess(this.users, this.guid);
+  protected readonly groups = loaded(
+    () => (this.access.isNew() ? undefined : this.userGroups.owner()),
+    () => this.userGroups.getAll(),
+    [],
+  );
+  protected readonly tabs = computed(() =>
+    detailTabs(this.access.isNew(), {
+      path: 'user-groups',
+      name: 'user-detail.component.ts.User groups',
+      icon: 'fa-users',
+    }),
+  );
+
+  constructor() {
+    breadCrumbs(() => {
+      const user = this.access.value()?.user;
+      const name = this.access.isNew() ? 'user-detail.component.ts.New user' : user?.name;
+      return name ? [{ name: 'user-detail.component.ts.Users', url: this.users.url() }, { name }] : [];
+    });
+  }
+}

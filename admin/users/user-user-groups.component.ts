@@ -1,0 +1,59 @@
+import { Component, computed, inject, input } from '@angular/core';
+import type { Candidate } from '@velko/core/lists/add-menu.component';
+import { MembersPanelComponent } from '@velko/core/people/members-panel.component';
+import type { PersonAccess } from '@velko/core/people/person-access';
+import type { AppletUser, AppletUserGroup } from '@velko/records/applet-user';
+import { AppletUserGroups } from './applet-user-groups';
+
+/** The groups that a user belongs to. */
+@Component({
+  selector: 'user-user-groups',
+  imports: [MembersPanelComponent],
+  template: `
+    <members-panel
+      list="UserDetailGrousList"
+      [texts]="texts"
+      [reading]="access()"
+      [members]="members()"
+      [candidates]="candidates()"
+      [canEdit]="groups.can('edit')"
+      [add]="add"
+      [remove]="remove"
+    />
+  `,
+})
+export class UserUserGroupsComponent {
+  protected readonly groups = inject(AppletUserGroups);
+  readonly access = input.required<PersonAccess<AppletUser>>();
+  /** The groups there are. */
+  readonly all = input.required<readonly AppletUserGroup[]>();
+
+  protected readonly texts = {
+    add: 'user-detail.component.html.Add user group',
+    nobody: 'user-detail.component.html.No user groups to add',
+    fetching: 'user-detail.component.html.Fetching user groups',
+    empty: 'user-detail.component.html.No user groups found',
+    question: 'user-detail.component.html.Do you want to remove this user group?',
+    added: 'user-detail.component.ts.The user group has been added',
+    removed: 'user-detail.component.ts.The user group has been removed',
+  };
+  private readonly user = computed(() => this.access().record());
+  protected readonly members = computed(() =>
+    (this.user().userGroups ?? []).map((link) => ({
+      id: link.appletUserGroupUserGuid,
+      name: link.userGroup?.name ?? '',
+      icon: 'fa-users',
+      createdDate: link.userGroup?.createdDate,
+      link,
+    })),
+  );
+  protected readonly candidates = computed(() => {
+    const held = new Set(this.user().userGroups?.map(({ appletUserGroupId }) => appletUserGroupId));
+    return this.all()
+      .filter(({ appletUserGroupId }) => !held.has(appletUserGroupId))
+      .map(({ appletUserGroupId, name }) => ({ id: appletUserGroupId, name, icon: 'fa-users' }));
+  });
+
+  protected readonly add = ({ id }: Candidate) => this.groups.addUser(Number(id), this.user().appletUserId);
+  protected readonly remove = ({ link }: ReturnType<typeof this.members>[number]) => this.groups.removeUser(link);
+}

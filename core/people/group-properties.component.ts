@@ -1,0 +1,59 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormFieldComponent } from '../forms/form-field.component';
+import { SavePaneComponent } from '../panes/save-pane.component';
+import { savedForm } from '../panes/saved-form';
+import type { Group, Groups, GroupValues } from './groups';
+import type { Opened } from './opened';
+
+/** What a group is called, and whether it counts. */
+@Component({
+  selector: 'group-properties',
+  imports: [DatePipe, FormField, FormFieldComponent, SavePaneComponent, TranslatePipe],
+  template: `
+    <save-pane [saving]="form" [canEdit]="groups().can(guid() ? 'edit' : 'create')">
+      <form-field label="people.component.html.Name" [field]="form.fields.Name">
+        <input
+          class="form-control"
+          [placeholder]="'people.component.html.Name' | translate"
+          [formField]="form.fields.Name"
+        />
+      </form-field>
+      @if (groups().canRest) {
+        <form-field label="people.component.html.Status">
+          <label class="form-check form-switch">
+            <input type="checkbox" role="switch" class="form-check-input" [formField]="form.fields.IsActive" />
+            {{ 'people.component.html.Active' | translate }}
+          </label>
+        </form-field>
+      }
+      @if (guid()) {
+        <dl class="record-facts">
+          <div>
+            <dt>{{ 'people.component.html.Created' | translate }}</dt>
+            <dd>{{ group().createdDate | date: 'shortDate' }}</dd>
+          </div>
+        </dl>
+      }
+    </save-pane>
+  `,
+})
+export class GroupPropertiesComponent<G extends Group> {
+  private readonly router = inject(Router);
+  readonly groups = input.required<Groups<G>>();
+  readonly opened = input.required<Opened<G>>();
+  protected readonly group = computed(() => this.opened().record());
+  protected readonly guid = computed(() => this.groups().guidOf(this.group()) as string | undefined);
+
+  protected readonly form = savedForm<GroupValues>({
+    record: this.guid,
+    stored: () => ({ Name: this.group().name, IsActive: this.group().isActive ?? true }),
+    rules: (group) => required(group.Name),
+    save: async (values) => this.opened().value.set(await this.groups().save(this.group(), values)),
+    success: () => (this.guid() ? this.groups().texts.saved : this.groups().texts.created),
+    saved: () => this.opened().isNew() && this.router.navigateByUrl(`${this.groups().url()}/${this.guid()}`),
+  });
+}

@@ -1,0 +1,71 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AddMenuComponent, type Candidate } from '../lists/add-menu.component';
+import { DeletionService } from '../lists/deletion.service';
+import { inParts } from '../lists/in-parts';
+import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.component';
+import { ListItemComponent } from '../lists/list-item.component';
+import type { Loaded } from '../lists/loaded';
+import { NotificationService } from '../notifications/notification.service';
+import { FilterPipe } from '../pipes/filter.pipe';
+import { SortPipe } from '../pipes/sort.pipe';
+
+/** What is in: a person in a group, a group that may read an applet. Its `id` is the guid of the record that says so. */
+export interface Member extends Candidate {
+  readonly email?: string | null;
+  readonly createdDate?: string;
+}
+/** Translation keys. */
+export type PanelTexts = Readonly<
+  Record<'add' | 'nobody' | 'fetching' | 'empty' | 'question' | 'added' | 'removed', string>
+>;
+
+/**
+ * Who or what belongs to something, with a menu of those that can still be added:
+ * <members-panel list="UserGroupDetail" [texts]="texts" [reading]="group" [members]="…" [candidates]="…" [add]="add" [remove]="remove" />
+ */
+@Component({
+  selector: 'members-panel',
+  imports: [AddMenuComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  templateUrl: './members-panel.component.html',
+  host: { class: 'd-block' },
+})
+export class MembersPanelComponent<M extends Member, C extends Candidate> {
+  private readonly deletions = inject(DeletionService);
+  private readonly notifications = inject(NotificationService);
+
+  /** As in `list-frame`. */
+  readonly list = input.required<string>();
+  readonly texts = input.required<PanelTexts>();
+  /** What the members are read with: it is read again after each change. */
+  readonly reading = input.required<Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'>>();
+  readonly members = input.required<readonly M[]>();
+  /** Those that are not in yet. */
+  readonly candidates = input.required<readonly C[]>();
+  readonly add = input.required<(candidate: C) => Promise<unknown>>();
+  readonly remove = input.required<(member: M) => Promise<unknown>>();
+  readonly canEdit = input(true);
+  /** Their names can be pressed. */
+  readonly canOpen = input(false);
+  readonly open = output<M>();
+
+  protected readonly offered = computed(() => new SortPipe().transform(this.candidates(), 'name'));
+  protected readonly search = signal('');
+  protected readonly viewMode = signal<ListViewMode>('cards');
+  private readonly found = computed(() => {
+    const sorted = new SortPipe().transform(this.members(), 'name');
+    return new FilterPipe().transform(sorted, 'name', this.search(), true);
+  });
+  protected readonly shown = inParts(this.found, this.viewMode);
+
+  protected readonly onAdd = async (candidate: C): Promise<boolean> => {
+    const isAdded = await this.notifications.report(this.add()(candidate), this.texts().added);
+    if (isAdded) this.reading().reload();
+    return isAdded;
+  };
+  protected async onRemove(member: M): Promise<void> {
+    const { question, removed: success } = this.texts();
+    await this.deletions.delete({ question, success, request: () => this.remove()(member), list: this.reading() });
+  }
+}

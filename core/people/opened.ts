@@ -1,0 +1,30 @@
+import { computed, linkedSignal, type Signal } from '@angular/core';
+import { type Loaded, loaded } from '../lists/loaded';
+
+/** The one record that an address shows. */
+export interface Opened<T> extends Loaded<T | undefined> {
+  /** The last one that was read, for panes that are shown only while there is one. */
+  readonly record: Signal<T>;
+  /** The address says "create". */
+  readonly isNew: Signal<boolean>;
+  /** The record's own address, which its tabs follow. */
+  readonly url: Signal<string>;
+}
+
+/** Reads the record that follows its list in the address; for "create" it is begun. Called while the screen is made. */
+export function opened<T>(
+  list: { url(): string; get(guid: string): Promise<T> },
+  guid: () => string,
+  begin: () => Promise<T | undefined>,
+): Opened<T> {
+  const reading = loaded(guid, (wanted) => (wanted === 'create' ? begin() : list.get(wanted)));
+  return {
+    ...reading,
+    record: linkedSignal<T | undefined, T>({
+      source: reading.value,
+      computation: (now, before) => now ?? (before?.value as T),
+    }),
+    isNew: computed(() => guid() === 'create'),
+    url: computed(() => `${list.url()}/${guid()}`),
+  };
+}

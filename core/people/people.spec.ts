@@ -1,0 +1,52 @@
+import { Component } from '@angular/core';
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { openScreen } from '../testing/open-screen';
+import type { ChosenPerson } from './person-search.component';
+import { PersonSearchComponent } from './person-search.component';
+import { isValidEmail } from './valid-email';
+
+it.each([
+  ['anna.berg@example.com', true],
+  ['ANNA@Example.COM', true],
+  ['"anna berg"@example.com', true],
+  ['anna@[10.0.0.1]', true],
+  ['anna@example.c', false],
+  ['anna@example', false],
+  ['anna@', false],
+  ['anna..berg@example.com', false],
+  [' anna@example.com', false],
+  ['', false],
+])('knows an address that somebody may have: %s', (text, isValid) => expect(isValidEmail(text)).toBe(isValid));
+
+const chosen: ChosenPerson[] = [];
+@Component({
+  imports: [PersonSearchComponent],
+  template: `<person-search knownText="Already in" [known]="[2]" (choose)="onChoose($event)" />`,
+})
+class SearchComponent {
+  protected onChoose(person: ChosenPerson): void {
+    chosen.push(person);
+  }
+}
+
+it('offers to make an account for nothing but the address that was looked up', async () => {
+  const answers = { 'GET api/users': () => [] as object[] };
+  const requests = await openScreen('/', [{ path: '', component: SearchComponent }], answers);
+  const type = (text: string) => userEvent.type(screen.getByRole('textbox'), text);
+  screen.getByText(/State a Velko-ID/);
+  await type('astrid@example.co');
+  await screen.findByRole('button', { name: /Create/ });
+  await type('m');
+  expect(screen.queryByRole('button', { name: /Create/ })).toBeNull();
+  await userEvent.click(await screen.findByRole('button', { name: /Create/ }));
+  expect(chosen).toEqual([{ email: 'astrid@example.com' }]);
+  expect(requests).toEqual(['GET api/users?email=astrid%40example.co', 'GET api/users?email=astrid%40example.com']);
+
+  answers['GET api/users'] = () => [{ userId: 2, name: 'Omar' }];
+  await type('{Backspace}');
+  await screen.findByText('Already in');
+  answers['GET api/users'] = () => [{ userId: 3, name: 'Maj' }];
+  await type('m');
+  await screen.findByRole('button', { name: /Maj/ });
+});

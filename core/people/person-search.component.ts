@@ -1,0 +1,58 @@
+import {
+  Component,
+  computed,
+  debounced,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { User } from '@velko/records/user';
+import { loaded } from '../lists/loaded';
+import { LoadingStateComponent } from '../lists/loading-state.component';
+import { UserService } from '../users/user.service';
+import { isValidEmail } from './valid-email';
+
+/** Who was chosen. Somebody without an account has an address only. */
+export type ChosenPerson = User | { readonly email: string; readonly userGuid?: undefined };
+const PAUSE_MS = 300;
+
+/** Finds a person by the whole e-mail address (the Velko-ID): nobody gets to read who else there is. */
+@Component({
+  selector: 'person-search',
+  imports: [LoadingStateComponent, TranslatePipe],
+  templateUrl: './person-search.component.html',
+  styleUrl: './person-search.component.css',
+})
+export class PersonSearchComponent {
+  private readonly users = inject(UserService);
+
+  /** The `userId`s of those who can't be chosen, and the translation key that says why. */
+  readonly known = input<readonly number[]>([]);
+  readonly knownText = input('');
+  readonly choose = output<ChosenPerson>();
+
+  protected readonly typed = signal('');
+  protected readonly isValid = computed(() => isValidEmail(this.typed()));
+  private readonly paused = debounced(this.typed, PAUSE_MS);
+  protected readonly answer = loaded(
+    () => (isValidEmail(this.paused.value()) ? this.paused.value() : undefined),
+    async (email) => ({ email, persons: await this.users.findPersons(email) }),
+  );
+  /** The answer for exactly what stands in the field: an account must not be made for half an address. */
+  protected readonly found = computed(() => {
+    const answer = this.answer.value();
+    return answer?.email === this.typed() ? answer : undefined;
+  });
+  protected readonly offered = computed(
+    () => this.found()?.persons.filter(({ userId }) => !this.known().includes(userId)) ?? [],
+  );
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  focus(): void {
+    this.field().nativeElement.focus();
+  }
+}
