@@ -16,6 +16,7 @@ import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { ignoreSecondPresses } from '@velko/core/forms/second-press';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
+import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { APP_CONFIG } from './app-config';
 import { appConfig, environment } from './settings';
@@ -51,6 +52,7 @@ void bootstrapApplication(AdminAppComponent, {
     { provide: RETURN_PATH, useValue: new ReturnPath('postLoginUrl') },
     { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
     provideViewerProgram(),
+    provideAppInitializer(countTypedAddresses),
     provideAppInitializer(startAdmin),
     provideAppInitializer(waitForTexts),
   ],

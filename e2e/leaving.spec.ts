@@ -40,7 +40,8 @@ test('unsaved work is asked about on every way out, and stays with its address',
   await signInAs('astrid');
   await page.goto(`${addresses.admin}${applet}/objects`);
   await page.getByRole('link', { name: 'Karta' }).first().click();
-  await page.getByRole('link', { name: 'Properties' }).click();
+  await expect(page).toHaveURL(/o-2/);
+  await page.goto(`${addresses.admin}${applet}/objects/o-2/properties`); // typed as well
   const name = page.getByLabel('Name');
   await name.fill('Kartan');
 
@@ -51,6 +52,7 @@ test('unsaved work is asked about on every way out, and stays with its address',
       await expect(page.getByRole('dialog')).toBeVisible();
       await page.goBack();
     },
+    'a typed address': () => page.evaluate(() => location.assign('#/subscriptions')),
     breadcrumb: () => page.locator('.crumbs').getByRole('link', { name: 'Sidor' }).click(),
     'top bar': () => page.locator('.top-bar').getByTitle('Applets').click(),
     'applet menu': async () => {
