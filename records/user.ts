@@ -5,8 +5,16 @@ export interface Subscription {
   subscriptionId: number;
   subscriptionGuid: string;
   billingName: string;
+  plan?: number;
+  billingAddress?: string;
+  billingZipCode?: string;
+  billingCity?: string;
+  billingCountry?: string;
+  billingEmail?: string;
+  paymentInterval?: number | null;
   createdDate?: string;
 }
+export const PaymentInterval = { Monthly: 1, Yearly: 2 } as const;
 
 /** What lets a person into something, from the invitation on. */
 export interface Access {

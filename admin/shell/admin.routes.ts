@@ -1,13 +1,18 @@
-import type { Routes } from '@angular/router';
+import type { Route, Routes } from '@angular/router';
 import { leavingAsks } from '@velko/core/panes/unsaved-work.service';
 import { SubscriptionAuthorizeComponent } from '../subscriptions/subscription-authorize.component';
 import { AdminBasicLayoutComponent } from './admin-basic-layout.component';
 import { AdminBlankLayoutComponent } from './admin-blank-layout.component';
 import { AppletsGuard, AuthGuard } from './guards';
+import { PageComponent } from './page.component';
 
-const comingSoon = () => import('./coming-soon.component').then((m) => m.ComingSoonComponent);
-const subscriptions = () =>
-  import('../subscriptions/subscriptions-list.component').then((m) => m.SubscriptionsListComponent);
+/** A page of the customer's account. */
+const page = (path: string, pageName: string, loadChildren: Route['loadChildren']): Route => ({
+  path,
+  component: PageComponent,
+  data: { pageName, pageUrl: `/${path}` },
+  loadChildren,
+});
 
 /** False in production builds, which then leave out what hangs on it. */
 declare const ngDevMode: unknown;
@@ -32,18 +37,22 @@ export const adminRoutes: Routes = [
           },
           ...kit,
           { path: 'subscription-authorize', component: SubscriptionAuthorizeComponent },
-          { path: 'subscriptions', loadComponent: subscriptions },
+          page('subscriptions', 'topnavbar.component.html.Subscription', () =>
+            import('../subscriptions/subscriptions.routes').then((m) => m.subscriptionsRoutes),
+          ),
+          page('invitations', 'topnavbar.component.html.Invitations', () =>
+            import('../subscriptions/invitations-list.component').then((m) => m.invitationsRoutes),
+          ),
+          page('notifications', 'topnavbar.component.html.Notifications', () =>
+            import('../subscriptions/notifications.routes').then((m) => m.notificationsRoutes),
+          ),
           {
-            path: 'subscriptions/:subscriptionGuid',
-            children: [{ path: '**', loadComponent: comingSoon }],
-            data: { name: 'topnavbar.component.html.Subscription' },
+            path: 'subscription-accept-invitation',
+            loadComponent: () =>
+              import('../subscriptions/subscription-member-accept-invitation.component').then(
+                (m) => m.SubscriptionMemberAcceptInvitationComponent,
+              ),
           },
-          {
-            path: 'notifications',
-            loadComponent: comingSoon,
-            data: { name: 'topnavbar.component.html.Notifications' },
-          },
-          { path: 'invitations', loadComponent: comingSoon, data: { name: 'topnavbar.component.html.Invitations' } },
         ],
       },
     ],

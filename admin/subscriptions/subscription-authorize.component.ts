@@ -46,6 +46,7 @@ export class SubscriptionAuthorizeComponent {
       return;
     }
     this.syncCulture(user);
+    this.subscriptions.getInvitations().catch(() => undefined); // for their number in the top bar
     await this.subscriptions.getActiveSubscriptionMember().catch(() => null);
     await this.gotoStartRoute();
   }

@@ -1,48 +1,68 @@
-import { Component, inject } from '@angular/core';
+import { DatePipe } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
-import type { Subscription } from '@velko/records/user';
-import { APP_CONFIG } from '../app-config';
-import { PageHeadComponent } from '../shell/page-head.component';
+import { MemberRole, type Subscription } from '@velko/records/user';
 
-/** The subscriptions that the person belongs to; choosing one makes it the one to work in. */
+/** The subscriptions that the person belongs to; a click makes one the active one. */
 @Component({
-  selector: 'subscription',
-  imports: [LoadingStateComponent, PageHeadComponent, TranslatePipe],
+  selector: 'subscriptions-list',
+  imports: [DatePipe, FilterPipe, ListFrameComponent, ListItemComponent, SortPipe, TranslatePipe],
   templateUrl: './subscriptions-list.component.html',
 })
 export class SubscriptionsListComponent {
   private readonly auth = inject(AuthService);
+  private readonly deletions = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
-  private readonly subscriptionService = inject(SubscriptionService);
-  private readonly startRoute = inject(APP_CONFIG).startRoute;
+  private readonly service = inject(SubscriptionService);
 
   protected readonly subscriptions = loaded(
-    () => this.auth.user()?.userGuid,
-    () => this.subscriptionService.getSubscriptions(),
+    () => true,
+    () => this.service.getSubscriptions(),
+    [],
   );
+  /** The person's roles, in the same order. */
+  private readonly roles = loaded(
+    this.subscriptions.value,
+    (subscriptions) => Promise.all(subscriptions.map((each) => this.service.getOwnRole(each))),
+    [],
+  );
+  protected readonly search = signal('');
+  protected readonly viewMode = signal<ListViewMode>('cards');
 
-  constructor() {
-    breadCrumbs(() => [{ name: 'subscriptions-list.component.html.Subscriptions' }]);
+  protected isActive({ subscriptionId }: Subscription): boolean {
+    return this.auth.user()?.subscriptionMember?.subscriptionId === subscriptionId;
+  }
+  protected canDelete(subscription: Subscription): boolean {
+    const role = this.roles.value()[this.subscriptions.value().indexOf(subscription)];
+    return role === MemberRole.SubscriptionAdministrator;
   }
 
-  protected isActive({ subscriptionGuid }: Subscription): boolean {
-    return this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid === subscriptionGuid;
+  protected async onCreate(): Promise<void> {
+    await this.router.navigate(['/subscriptions/create']);
   }
-
-  protected async onChoose(subscription: Subscription): Promise<void> {
-    try {
-      await this.subscriptionService.setActiveSubscriptionMember(undefined, subscription);
-      await this.router.navigate([this.startRoute]);
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    }
+  protected async onSelectSubscription(subscription: Subscription): Promise<void> {
+    await this.service
+      .setActiveSubscriptionMember(undefined, subscription)
+      .catch((failure: unknown) => this.notifications.toastrError(failure));
+  }
+  protected async onDeleteSubscription(subscription: Subscription): Promise<void> {
+    const isGone = await this.deletions.delete({
+      question: 'subscriptions-list.component.html.Do you want to delete this subscription?',
+      success: 'subscriptions-list.component.ts.The subscription has been deleted',
+      request: () => this.service.deleteSubscription(subscription.subscriptionGuid),
+      list: this.subscriptions,
+    });
+    if (isGone && this.isActive(subscription)) this.service.clearActiveSubscriptionMember();
   }
 }

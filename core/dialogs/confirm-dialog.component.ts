@@ -12,6 +12,8 @@ export interface Question {
   readonly values?: Readonly<Record<string, string>>;
   /** The glyph above the title; a warning sign without one. */
   readonly icon?: string;
+  /** The glyph's colour. As a rule a question warns; "info" is one by which nothing can be lost. */
+  readonly tone?: 'warning' | 'info' | 'good';
   /** The answer that acts; "OK" without one. */
   readonly confirmText?: string;
   /** Something would be lost: the acting answer is red, and the keyboard starts on "Cancel". */

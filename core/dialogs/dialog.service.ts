@@ -23,7 +23,7 @@ export class DialogService {
 
   /** Says something good, and waits until it is read. */
   async tell(title: string, text: string): Promise<void> {
-    await this.confirm({ title, text, icon: 'fa-check', isMessage: true });
+    await this.confirm({ title, text, icon: 'fa-check', tone: 'good', isMessage: true });
   }
 
   /** Asks before a delete; true only after "OK". */

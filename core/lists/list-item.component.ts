@@ -18,6 +18,8 @@ import { ListFrameComponent } from './list-frame.component';
     '[class.card]': 'isCard()',
     '[class.row]': '!isCard()',
     '[class.with-picture]': 'hasPicture()',
+    '[class.selected]': 'isSelected()',
+    '[attr.aria-current]': 'isSelected() || null',
   },
 })
 export class ListItemComponent {
@@ -40,6 +42,8 @@ export class ListItemComponent {
   readonly icon = input<string | null>();
   readonly color = input<string | null>();
   readonly textColor = input<string | null>();
+  /** The record is the one in use. */
+  readonly isSelected = input(false);
 
   protected readonly isCard = computed(() => this.frame.viewMode() === 'cards');
   protected readonly hasPicture = computed(() => this.isCard() && this.picture() !== undefined);

@@ -61,10 +61,13 @@ export class SubscriptionService {
     return this.api.delete(address`api/subscriptionmembergroups/${groupGuid}`);
   }
 
-  /** The invitations to subscriptions that wait for the signed-in person's answer. */
-  getInvitations(): Promise<SubscriptionMember[]> {
+  /** The invitations to subscriptions that wait for the signed-in person's answer. The top bar shows how many. */
+  async getInvitations(): Promise<SubscriptionMember[]> {
     const userGuid = this.auth.user()?.userGuid ?? '';
-    return this.api.get(address`api/subscriptionmembers/invitations/${userGuid}` + '?includes=Subscription,Invitor');
+    const path = address`api/subscriptionmembers/invitations/${userGuid}`;
+    const invitations = await this.api.get<SubscriptionMember[]>(path + '?includes=Subscription,Invitor');
+    this.auth.user.update((user) => user && { ...user, numberOfUnansweredInvitations: invitations.length });
+    return invitations;
   }
   sendMemberInvitation({ subscriptionMemberGuid }: SubscriptionMember): Promise<SubscriptionMember> {
     return this.api.post(address`api/subscriptionmembers/sendinvitation/${subscriptionMemberGuid}`, null);
@@ -72,7 +75,7 @@ export class SubscriptionService {
   acceptAllMemberInvitations(): Promise<void> {
     return this.api.put('api/subscriptionmembers/acceptallinvitations', null);
   }
-  acceptMemberInvitation({ subscriptionMemberGuid }: SubscriptionMember): Promise<void> {
+  acceptMemberInvitation(subscriptionMemberGuid: string): Promise<void> {
     return this.api.put(address`api/subscriptionmembers/acceptinvitation/${subscriptionMemberGuid}`, null);
   }
   declineInvitation({ subscriptionMemberGuid }: SubscriptionMember): Promise<void> {
@@ -95,6 +98,27 @@ export class SubscriptionService {
     if (!member || member.userId !== this.auth.user()?.userId) return null;
     this.activate(member);
     return member;
+  }
+
+  /** The top bar tells which subscription one works in. */
+  renameActiveSubscription(subscriptionId: number, billingName: string): void {
+    this.auth.user.update((user) => {
+      const member = user?.subscriptionMember;
+      if (member?.subscription?.subscriptionId !== subscriptionId) return user;
+      return { ...user!, subscriptionMember: { ...member, subscription: { ...member.subscription, billingName } } };
+    });
+  }
+  /** Nobody works as a membership that has gone. */
+  clearActiveSubscriptionMember(): void {
+    this.auth.user.update((user) => user && { ...user, subscriptionMember: undefined });
+    localStore.removeItem(LAST_MEMBER);
+  }
+
+  /** The person's role in a subscription, the active one or another. */
+  async getOwnRole(subscription: Subscription): Promise<number | undefined> {
+    const active = this.auth.user()?.subscriptionMember;
+    const isActive = active?.subscriptionId === subscription.subscriptionId;
+    return (isActive ? active : await this.findOwnMember(subscription))?.role;
   }
 
   private async findOwnMember(subscription?: Subscription): Promise<SubscriptionMember | undefined> {

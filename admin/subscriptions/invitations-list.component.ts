@@ -1,0 +1,75 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import type { Routes } from '@angular/router';
+import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { SubscriptionService } from '@velko/core/users/subscription.service';
+import type { SubscriptionMember } from '@velko/records/user';
+
+/** The subscriptions to which the person has been invited, and has not answered yet. */
+@Component({
+  selector: 'invitations-list',
+  imports: [
+    DatePipe,
+    FilterPipe,
+    ListFrameComponent,
+    ListItemComponent,
+    NgbDropdownItem,
+    RowMenuComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './invitations-list.component.html',
+  styleUrl: './invitations-list.component.css',
+})
+export class InvitationsListComponent {
+  private readonly auth = inject(AuthService);
+  private readonly notifications = inject(NotificationService);
+  private readonly service = inject(SubscriptionService);
+
+  protected readonly invitations = loaded(
+    () => true,
+    () => this.service.getInvitations(),
+    [],
+  );
+  /** The newest first. */
+  protected readonly sorted = computed(() =>
+    new SortPipe().transform(this.invitations.value(), 'invitationDate', 'desc'),
+  );
+  protected readonly search = signal('');
+  protected readonly viewMode = signal<ListViewMode>('cards');
+  /** Each is answered once. */
+  protected readonly isAnswering = signal(false);
+
+  protected async onAccept(invitation: SubscriptionMember): Promise<void> {
+    const success = 'invitations-list.component.ts.The invitation has been accepted';
+    await this.answer(this.service.acceptMemberInvitation(invitation.subscriptionMemberGuid), success, invitation);
+  }
+  protected async onDecline(invitation: SubscriptionMember): Promise<void> {
+    const success = 'invitations-list.component.ts.The invitation has been declined';
+    await this.answer(this.service.declineInvitation(invitation), success);
+  }
+  protected async onAcceptAll(): Promise<void> {
+    const success = 'invitations-list.component.ts.All invitations have been accepted';
+    await this.answer(this.service.acceptAllMemberInvitations(), success, this.sorted()[0]);
+  }
+
+  /** Who has worked in no subscription yet begins in the one that was accepted. */
+  private async answer(request: Promise<void>, success: string, accepted?: SubscriptionMember): Promise<void> {
+    this.isAnswering.set(true);
+    if (await this.notifications.report(request, success)) {
+      if (accepted && !this.auth.user()?.subscriptionMember) await this.service.setActiveSubscriptionMember(accepted);
+      this.invitations.reload();
+    }
+    this.isAnswering.set(false);
+  }
+}
+
+export const invitationsRoutes: Routes = [{ path: '', component: InvitationsListComponent }];

@@ -1,0 +1,58 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { MemberRole, type Subscription } from '@velko/records/user';
+
+interface Account {
+  readonly subscription: Subscription;
+  /** The signed-in person's. */
+  readonly role?: number;
+}
+
+/** One customer's account, as the screens below its address see it. With "create" it is still to be made. */
+@Component({
+  selector: 'subscription-area',
+  imports: [LoadingStateComponent, RouterOutlet],
+  template: `
+    @if (reading.value()) {
+      <router-outlet />
+    } @else {
+      <loading-state text="subscription-detail.component.html.Fetching subscription" [of]="reading" />
+    }
+  `,
+})
+export class SubscriptionAreaComponent {
+  private readonly service = inject(SubscriptionService);
+
+  /** From the address. */
+  readonly subscriptionGuid = input.required<string>();
+  readonly url = computed(() => `/subscriptions/${this.subscriptionGuid()}`);
+
+  protected readonly reading = loaded(this.subscriptionGuid, (guid) => this.read(guid));
+  /** The screens are there only while there is one. While another is read it stays, since they have yet to go. */
+  private readonly account = linkedSignal<Account | undefined, Account>({
+    source: this.reading.value,
+    computation: (now, before) => now ?? before!.value,
+  });
+  readonly subscription = computed(() => this.account().subscription);
+  /** Every member reads the account; who runs it changes it. */
+  readonly canEdit = computed(() => this.account().role === MemberRole.SubscriptionAdministrator);
+
+  /** Takes the values of a save. */
+  update(changes: Partial<Subscription>): void {
+    this.reading.value.update(
+      (account) => account && { ...account, subscription: { ...account.subscription, ...changes } },
+    );
+  }
+
+  private async read(guid: string): Promise<Account> {
+    if (guid === 'create') {
+      const subscription = { subscriptionId: 0, subscriptionGuid: '', billingName: '', plan: 1 };
+      return { subscription, role: MemberRole.SubscriptionAdministrator };
+    }
+    const subscription = await this.service.getSubscription(guid);
+    return { subscription, role: await this.service.getOwnRole(subscription) };
+  }
+}
