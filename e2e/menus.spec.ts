@@ -214,6 +214,10 @@ test('on its own domain an applet leads to its own pages, and away to others', a
   await expect(bar.getByRole('link', { name: 'Vår lunchvagn' })).toBeHidden();
   await bar.getByRole('link', { name: 'Café Lotsen' }).click();
   await expect(page).toHaveURL(`${home}#/`);
+
+  await page.goto(`${addresses.app}#/lunch-pa-kajen`);
+  await page.locator('footer').getByRole('link', { name: 'Café Lotsen' }).click();
+  await expect(page).toHaveURL(new RegExp(`^${home}`));
 });
 
 test('the system menu knows who is signed in, and what waits for them', async ({ page, signInAs }) => {
