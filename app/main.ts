@@ -9,7 +9,6 @@ import {
   UrlSerializer,
   withComponentInputBinding,
   withHashLocation,
-  withInMemoryScrolling,
   withNavigationErrorHandler,
   withRouterConfig,
 } from '@angular/router';
@@ -47,7 +46,6 @@ void bootstrapApplication(AppComponent, {
     provideRouter(
       appRoutes,
       withHashLocation(),
-      withInMemoryScrolling(), // tells `followPages` where a page was left
       withComponentInputBinding(),
       withRouterConfig({ paramsInheritanceStrategy: 'always' }),
       withNavigationErrorHandler(onNavigationError),

@@ -1,6 +1,5 @@
 import { effect, inject, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router, Scroll } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import { NativeShellService } from '@velko/core/phone/native-shell';
 import { PageFrame } from '@velko/viewer/page/page-frame';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
@@ -18,13 +17,21 @@ export function followPages(): void {
   const shell = inject(NativeShellService);
   const styles = inject(StyleService);
 
-  router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
-    if (event instanceof NavigationStart) frame.stopScrolling();
-    if (event instanceof Scroll && event.position) frame.scrollBackTo(event.position[1]);
+  /** How far down each page was when it was left, by the navigation that had opened it. */
+  const places = new Map<number, number>();
+  let place: number | undefined;
+
+  router.events.subscribe((event) => {
+    if (!(event instanceof NavigationStart)) return;
+    frame.stopScrolling();
+    const left = router.lastSuccessfulNavigation();
+    if (left) places.set(left.id, scrollY);
+    place = event.restoredState ? places.get(event.restoredState.navigationId) : undefined;
   });
   effect(() => {
     if (router.currentNavigation() || !router.lastSuccessfulNavigation()) return;
     untracked(() => frame.hideSideMenu());
+    if (place !== undefined) frame.scrollBackTo(place);
     if (isShownLater(router)) return;
     scrollTo(0, 0);
     if (untracked(globals.applet)) styles.addAppletLoadedStyle();
