@@ -1,5 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { DateControlComponent } from '../forms/date-control.component';
+import { FormFieldComponent } from '../forms/form-field.component';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
 import { SwitchControlComponent } from '../forms/switch-control.component';
 import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.component';
@@ -14,6 +16,8 @@ const PEOPLE = ['Alva Berg', 'Bo Lindqvist', 'Elias Ek', 'Greta Nyström', 'Hass
   selector: 'kit-pieces',
   imports: [
     AddMenuComponent,
+    DateControlComponent,
+    FormFieldComponent,
     ListFrameComponent,
     ListItemComponent,
     NgbDropdownItem,
