@@ -38,9 +38,12 @@ export function keepFocus(): void {
     standIn = undefined;
     places = placesOf(target as Element);
   };
-  /** Whoever clicks beside everything wants the keyboard nowhere. */
+  /** Whoever clicks beside everything wants the keyboard nowhere. An element on its way out of the page says the same. */
   const onFocusOut = ({ target, relatedTarget }: FocusEvent) => {
-    if (!relatedTarget && isUsable(target as Element) && document.hasFocus()) places = [];
+    if (relatedTarget || !document.hasFocus()) return;
+    queueMicrotask(() => {
+      if (isUsable(target as Element) && document.activeElement === document.body) places = [];
+    });
   };
   document.addEventListener('focusin', onFocusIn, { signal: stopped.signal });
   document.addEventListener('focusout', onFocusOut, { signal: stopped.signal });
