@@ -6,6 +6,15 @@ export const packageWidgets: WidgetTable = {
     renderer: () => import('./files/widget/files-widget.component').then((m) => m.FilesWidgetComponent),
     editor: () => import('./files/widget/files-widget-editor.component').then((m) => m.FilesWidgetEditorComponent),
   },
+  'forms-report-widget': {
+    renderer: () => import('./forms/widget/forms-report-widget.component').then((m) => m.FormsReportWidgetComponent),
+    editor: () =>
+      import('./forms/widget/forms-report-widget-editor.component').then((m) => m.FormsReportWidgetEditorComponent),
+  },
+  'forms-widget': {
+    renderer: () => import('./forms/widget/forms-widget.component').then((m) => m.FormsWidgetComponent),
+    editor: () => import('./forms/widget/forms-widget-editor.component').then((m) => m.FormsWidgetEditorComponent),
+  },
   'pdf-widget': {
     renderer: () => import('./pdf/widget/pdf-widget.component').then((m) => m.PdfWidgetComponent),
     editor: () => import('./pdf/widget/pdf-widget-editor.component').then((m) => m.PdfWidgetEditorComponent),

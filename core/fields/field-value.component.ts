@@ -28,10 +28,13 @@ import { FieldTextPipe } from './field-text.pipe';
     }
   `,
   styles: `
+    :is(a, video) {
+      position: relative; /* above the link that covers a list's item */
+    }
     :is(img, video) {
       display: block;
       max-width: 100%;
-      max-height: 20rem;
+      max-height: var(--file-height, 20rem);
       border-radius: var(--v-radius-sm);
     }
   `,

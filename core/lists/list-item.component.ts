@@ -33,6 +33,8 @@ export class ListItemComponent {
   readonly colorsOf = input<BarColors>();
   /** The record has no address: the screen opens it itself. */
   readonly isButton = input(false);
+  /** What the button opens stands right below the item. */
+  readonly isExpanded = input<boolean>();
   readonly open = output<void>();
   /** The card's large picture. Null keeps its place for records of a kind that has pictures; undefined is none at all. */
   readonly picture = input<string | null>();

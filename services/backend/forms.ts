@@ -3,7 +3,7 @@ import { FILES, many, one, parts, Refusal, type Resource, signedIn } from '../en
 import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
 import { entryPdf, entryText, feedOf } from './form-documents.ts';
-import { dropStrayValues, guardEntry, hasFormRight, isOwn, refuse } from './form-entries.ts';
+import { dropStrayValues, guardEntry, hasFormRight, isOwn, passing, refuse } from './form-entries.ts';
 import { archiveFiles, tellSubscribers } from './form-notices.ts';
 import { reports } from './form-reports.ts';
 
@@ -86,8 +86,12 @@ export const forms: Record<string, Resource> = {
       values: parts('appletobjectformcontentvalues', { by: 'appletObjectFormFieldId', isPartial: true }),
     },
     guard: guardEntry,
-    select: (all, call) =>
-      call.query['createdByFilter'] === 'user' ? all.filter((content) => isOwn(content, call)) : all,
+    select(all, call) {
+      const { createdByFilter, filter } = call.query;
+      const found = createdByFilter === 'user' ? all.filter((content) => isOwn(content, call)) : all;
+      const form = call.api.get('appletobjectforms', found[0]?.['appletObjectFormId']);
+      return form && filter ? passing(found, JSON.parse(filter), form, call.api) : found;
+    },
     prepare(content, { user }, before) {
       const { appletObjectFormId = content['appletObjectFormId'], createdById = user?.['userId'] ?? null } =
         before ?? {};

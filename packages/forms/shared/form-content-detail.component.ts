@@ -58,7 +58,9 @@ export class FormContentDetailComponent {
   readonly isSaving = signal(false);
   readonly hasChanges = this.answers.isChanged;
   readonly isValid = this.answers.isValid;
-  readonly canSave = computed(() => this.isValid() && !this.answers.isUploading() && !this.isSaving());
+  /** Something is on its way: the entry, or one of its files. */
+  readonly isBusy = computed(() => this.isSaving() || this.answers.isUploading());
+  readonly canSave = computed(() => this.isValid() && !this.isBusy());
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.isGone.set(true));

@@ -11,9 +11,9 @@ import { KitStyles } from '@velko/core/styles/kit/kit-styles';
   template: `
     <span class="form-label" aria-hidden="true">{{ label() | translate }}</span>
     <div class="period" role="group" [attr.aria-label]="label() | translate">
-      <date-control emptyText="form-report-viewer.component.html.No start date" [formField]="start()" />
+      <date-control language="sv" emptyText="form-report-viewer.component.html.No start date" [formField]="start()" />
       -
-      <date-control emptyText="form-report-viewer.component.html.No end date" [formField]="end()" />
+      <date-control language="sv" emptyText="form-report-viewer.component.html.No end date" [formField]="end()" />
     </div>
     @for (error of errors(); track $index) {
       <p class="field-error" role="alert"><i class="fa fa-exclamation-circle"></i> {{ error | translate }}</p>

@@ -111,6 +111,8 @@ export const cafe: AppletSample = {
             { viewMode: 'documents-text-image', layout: 'full', selectedTags: ['sällskap'] },
             { selectedTags: ['parties'] },
           ),
+          text('<h2>Boka här</h2>', '<h2>Book here</h2>'),
+          widget('forms', { formName: 'Boka bord' }, { formName: 'Book a table' }),
         ],
         [
           text('<h2>Fråga köket</h2>', '<h2>Ask the kitchen</h2>'),

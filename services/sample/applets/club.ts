@@ -156,6 +156,12 @@ export const club: AppletSample = {
             `<h2>Sporthallen</h2>${rows(['Fotbollslek|Från fyra år, ingen anmälan', 'lör 09.30'], ['Gåfotboll|För alla åldrar', 'fre 10.00'])}`,
             `<h2>The sports hall</h2>${rows(['Football play|From four years, just come', 'Sat 09.30'], ['Walking football|For all ages', 'Fri 10.00'])}`,
           ),
+          text('<h2>Fotbollsskolan</h2>', '<h2>Football school</h2>'),
+          widget(
+            'forms',
+            { formName: 'Anmälan till fotbollsskolan', viewModeFieldGroups: 'expandcollapse', allowForward: true },
+            { formName: 'Sign up for the football school' },
+          ),
         ],
       ],
     },

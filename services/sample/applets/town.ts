@@ -220,9 +220,19 @@ export const town: AppletSample = {
             '<h1>Felanmälan</h1><p>Ser du något som är trasigt? Berätta var det är, så åker vi dit. Akuta fel lagas samma dag.</p>',
             '<h1>Report a fault</h1><p>Have you seen something broken? Tell us where it is and we will go there. Urgent faults are mended the same day.</p>',
           ),
+          widget(
+            'forms',
+            { formName: 'Felanmälan', viewModeFieldGroups: 'steps', allowTempSave: true },
+            { formName: 'Report a fault' },
+          ),
           text(
             `<h2>Ring direkt</h2>${rows(['Vatten och avlopp|Dygnet runt', '<a href="tel:+46701740620">070-174 06 20</a>'], ['Gator och belysning|Vardagar 7–16', '<a href="tel:+46701740621">070-174 06 21</a>'])}`,
             `<h2>Call us</h2>${rows(['Water|Day and night', '<a href="tel:+46701740620">+46 70 174 06 20</a>'], ['Streets and lamps|Weekdays 7–16', '<a href="tel:+46701740621">+46 70 174 06 21</a>'])}`,
+          ),
+          widget(
+            'forms-report',
+            { formName: 'Felanmälan', reportName: 'Vad som har gått sönder', showTitleAndDescription: true },
+            { formName: 'Report a fault', reportName: 'What has broken' },
           ),
         ],
       ],

@@ -1,0 +1,13 @@
+import { signal } from '@angular/core';
+import { email, type FieldTree, form, required } from '@angular/forms/signals';
+
+/** To whom a copy of an entry goes, and with which words. */
+export interface CopyMail {
+  readonly email: string;
+  readonly message: string;
+}
+export const copyMail = (): FieldTree<CopyMail> =>
+  form(signal<CopyMail>({ email: '', message: '' }), (mail) => {
+    required(mail.email);
+    email(mail.email, { message: 'form-content.component.html.Invalid e-mail address' });
+  });

@@ -1,0 +1,216 @@
+import { DatePipe, NgTemplateOutlet } from '@angular/common';
+import { Component, computed, effect, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
+import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { address, query } from '@velko/core/api/address';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
+import type { GroupViewMode } from '@velko/core/fields/field-questions.component';
+import { FieldValueComponent } from '@velko/core/fields/field-value.component';
+import { inParts } from '@velko/core/lists/in-parts';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { SafePipe } from '@velko/core/pipes/safe.pipe';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { WidgetChanges } from '@velko/core/widgets/widget-changes';
+import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
+import { WidgetReads } from '@velko/core/widgets/widget-reads';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObjectWidget } from '@velko/records/applet-object';
+import { type Field, fieldsOf, inOrder, isChoice } from '@velko/records/field';
+import { filterEntries, type FilterRule } from '@velko/records/field-filter';
+import { type ContentFilterRule, readFieldGroups } from '@velko/records/field-records';
+import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
+import { answersOf, type Entry } from '../shared/entries';
+import { SendCopyComponent } from './send-copy.component';
+import { WidgetEntryComponent } from './widget-entry.component';
+import { WidgetFormsListComponent } from './widget-forms-list.component';
+
+/**
+ * A form of the applet, for its visitors: they answer it and, as far as the settings allow, see, correct and forward
+ * what was answered. Another screen may embed it, and sets the same inputs.
+ */
+@Component({
+  selector: 'forms-widget',
+  imports: [
+    DatePipe,
+    FieldFilterComponent,
+    FieldValueComponent,
+    ListFrameComponent,
+    ListItemComponent,
+    LoaderComponent,
+    NgbDropdown,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    NgTemplateOutlet,
+    SafePipe,
+    TranslatePipe,
+    WidgetEntryComponent,
+    WidgetFormsListComponent,
+    WidgetMenuComponent,
+  ],
+  templateUrl: './forms-widget.component.html',
+  styleUrl: './forms-widget.component.css',
+})
+export class FormsWidgetComponent {
+  private readonly changes = inject(WidgetChanges);
+  private readonly dialogs = inject(DialogService);
+  private readonly reads = inject(WidgetReads);
+
+  readonly applet = input<Applet>();
+  readonly widget = input<AppletObjectWidget>();
+  readonly style = input<string | null>();
+  readonly isEditMode = input(false);
+
+  readonly formName = input<string | null>();
+  /** Without a form the visitor chooses one. */
+  readonly showAllForms = input(false);
+  readonly showMenu = input(true);
+  readonly allowCreate = input(true);
+  readonly allowList = input(false);
+  readonly allowView = input(false);
+  readonly allowEdit = input(false);
+  readonly allowTempSave = input(false);
+  readonly allowSearch = input(false);
+  readonly allowChangeViewMode = input(true);
+  readonly allowForward = input(false);
+  readonly showListFieldLabels = input(true);
+  readonly showHiddenFieldsInList = input(false);
+  /** "user" for the visitor's own entries, "any" for all. */
+  readonly createdByFilter = input<string | null>('user');
+  readonly filter = input<readonly ContentFilterRule[] | null>();
+  readonly viewModeFieldGroups = input<GroupViewMode | null>('');
+  /** The guid of the project whose forms and entries they are. */
+  readonly systemTags = input<string | null>();
+  readonly loaderType = input('circles');
+  readonly loadingText = input('forms-widget.component.ts.Loading form');
+  readonly onFormLoaded = input<() => void>();
+  readonly formSelected = output<AppletObjectForm>({ alias: 'onFormSelected' });
+
+  /** The form's guid once the visitor has chosen, '' after the way back. */
+  private readonly chosen = linkedSignal<unknown, string | undefined>({
+    source: this.formName,
+    computation: () => undefined,
+  });
+  protected readonly form = loaded(
+    () => this.formPath(),
+    async (path) => {
+      const answer = await this.reads.get<AppletObjectForm | readonly AppletObjectForm[]>(path);
+      return [answer].flat()[0] as AppletObjectForm | undefined;
+    },
+  );
+  private readonly formGuid = computed(() => this.form.value()?.appletObjectFormGuid);
+  protected readonly groups = computed(() => readFieldGroups('appletObjectForm', this.form.value()?.fieldGroups));
+  /** Counts the entries that were sent: after each the next one begins afresh. */
+  private readonly round = signal(0);
+  protected readonly newEntry = computed(() => ({ form: this.form.value()!, round: this.round() }));
+
+  protected readonly contents = loaded(
+    () => this.contentsPath(),
+    (path) => this.reads.get<AppletObjectFormContent[]>(path),
+    [],
+    { keepsLast: (now, before) => now.split('?')[0] === before.split('?')[0] },
+  );
+  // What one form was searched for says nothing of the next one.
+  protected readonly search = linkedSignal({ source: this.formGuid, computation: () => '' });
+  protected readonly rules = linkedSignal({ source: this.formGuid, computation: (): readonly FilterRule[] => [] });
+  protected readonly isAdding = linkedSignal({ source: this.formGuid, computation: () => false });
+  /** The guid of the entry that is open. */
+  protected readonly open = linkedSignal({ source: this.formGuid, computation: (): string | undefined => undefined });
+  protected readonly viewMode = linkedSignal<ListViewMode>(() => 'rows');
+
+  private readonly entries = computed(() =>
+    new SortPipe()
+      .transform(this.contents.value(), 'createdDate', 'desc')
+      .map((content): Entry => ({ content, answers: answersOf(content) })),
+  );
+  private readonly found = computed(() => {
+    const answerOf = ({ answers }: Entry, id: number) => answers.get(id) ?? '';
+    const number = this.search().trim();
+    return filterEntries(this.entries(), this.rules(), fieldsOf(this.groups()), answerOf, true).filter(({ content }) =>
+      `${content.appletObjectFormContentId}`.startsWith(number),
+    );
+  });
+  protected readonly shown = inParts(this.found, this.viewMode);
+
+  protected readonly hasSearchFields = computed(() => fieldsOf(this.groups()).some(({ isSearchable }) => isSearchable));
+  /** On cards the first field of each group. */
+  protected readonly listFields = computed(() =>
+    inOrder(this.groups())
+      .map(({ fields }) => inOrder(fields).filter(({ isList }) => isList))
+      .flatMap((fields) => (this.viewMode() === 'rows' ? fields : fields.slice(0, 1)))
+      .filter(({ isHidden }) => !isHidden || this.showHiddenFieldsInList()),
+  );
+  protected readonly readFields = computed(() => fieldsOf(this.groups()).filter(({ isHidden }) => !isHidden));
+  protected readonly emptyText = computed(() =>
+    this.isEditMode() && this.createdByFilter() === 'user'
+      ? 'forms-widget.component.html.Here visitors see their own entries'
+      : 'forms-widget.component.html.No content found',
+  );
+
+  constructor() {
+    effect(() => {
+      if (this.form.value()) untracked(() => this.onFormLoaded()?.());
+    });
+  }
+
+  /** Leaves the form: an embedding screen has a way back of its own. */
+  onBack(): void {
+    this.chosen.set('');
+  }
+  protected onSelectedForm(form: AppletObjectForm): void {
+    this.formSelected.emit(form);
+    this.chosen.set(form.appletObjectFormGuid);
+  }
+  protected onOpen({ appletObjectFormContentGuid: guid }: AppletObjectFormContent): void {
+    this.open.update((open) => (open === guid ? undefined : guid));
+  }
+  protected onSaved(): void {
+    if (this.allowList()) this.contents.reload();
+    const widget = this.widget();
+    if (widget) this.changes.announce(widget);
+  }
+  protected onSavedNew(): void {
+    this.round.update((round) => round + 1);
+    this.onSaved();
+  }
+  protected async onSendCopy({ appletObjectFormContentGuid }: AppletObjectFormContent): Promise<void> {
+    await this.dialogs.open(SendCopyComponent, ({ guid, culture }) => {
+      guid.set(appletObjectFormContentGuid);
+      culture.set(this.applet()?.language ?? '');
+    });
+  }
+  /** "Name:", but "How many are you?" */
+  protected labelOf({ name }: Field): string {
+    return /[?!:.]$/.test(name) ? name : `${name}:`;
+  }
+  /** Style rules of the applet may tell entries apart by what was chosen. */
+  protected rawValue(field: Field, { answers }: Entry): string | null {
+    return isChoice(field) ? (answers.get(field.fieldId) ?? '') : null;
+  }
+
+  private formPath(): string | undefined {
+    const appletGuid = this.applet()?.appletGuid;
+    const [guid, name] = [this.chosen(), this.formName()];
+    const includes = 'FieldGroups.Fields';
+    if (guid) return address`api/appletobjectforms/details/${guid}` + query({ includes });
+    if (!appletGuid || !name || guid === '') return undefined;
+    return (
+      address`api/appletobjectforms/${appletGuid}` +
+      query({ name, systemTags: this.systemTags() || undefined, includes })
+    );
+  }
+  private contentsPath(): string | undefined {
+    const guid = this.allowList() && this.formGuid();
+    if (!guid) return undefined;
+    const asked = {
+      systemTags: this.systemTags() || undefined,
+      createdByFilter: this.createdByFilter() || undefined,
+      filter: this.filter()?.length ? JSON.stringify(this.filter()) : undefined,
+      includes: 'Values',
+    };
+    return address`api/appletobjectformcontent/${guid}` + query(asked);
+  }
+}

@@ -1,0 +1,43 @@
+import { Component, inject, signal } from '@angular/core';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { FormsService } from '../shared/forms.service';
+import { CopyFieldsComponent } from './copy-fields.component';
+import { copyMail } from './copy-mail';
+
+/** Sends a copy of a stored entry by e-mail, and closes once it has gone. */
+@Component({
+  selector: 'send-copy',
+  imports: [CopyFieldsComponent, DialogFrameComponent],
+  template: `
+    <dialog-frame
+      title="forms-widget.component.ts.Send copy"
+      confirmText="forms-widget.component.ts.OK"
+      [canConfirm]="mail().valid()"
+      [isBusy]="isSending()"
+      (confirm)="onSend()"
+    >
+      <copy-fields [mail]="mail" />
+    </dialog-frame>
+  `,
+})
+export class SendCopyComponent {
+  private readonly modal = inject(NgbActiveModal);
+  private readonly notifications = inject(NotificationService);
+  private readonly service = inject(FormsService);
+
+  readonly guid = signal('');
+  /** The mail's language. */
+  readonly culture = signal('');
+  protected readonly mail = copyMail();
+  protected readonly isSending = signal(false);
+
+  protected async onSend(): Promise<void> {
+    this.isSending.set(true);
+    const forwarding = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture: this.culture() });
+    const isSent = await this.notifications.report(forwarding, 'forms-widget.component.ts.The copy has been sent');
+    if (isSent) this.modal.close();
+    this.isSending.set(false);
+  }
+}

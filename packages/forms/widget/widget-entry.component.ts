@@ -1,0 +1,83 @@
+import { Component, computed, inject, input, model, output, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import type { GroupViewMode } from '@velko/core/fields/field-questions.component';
+import { CheckControlComponent } from '@velko/core/forms/check-control.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObjectFormContent } from '@velko/records/form';
+import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
+import { FormsService } from '../shared/forms.service';
+import { CopyFieldsComponent } from './copy-fields.component';
+import { type CopyMail, copyMail } from './copy-mail';
+import { dropDraft, keepDraft, readDraft } from './entry-draft';
+
+/**
+ * One entry that a visitor gives or corrects, with its own state, its buttons and the copy that may go out with it. Its
+ * host makes it anew for the next entry; further buttons are its content.
+ */
+@Component({
+  selector: 'widget-entry',
+  imports: [CheckControlComponent, CopyFieldsComponent, FormContentDetailComponent, TranslatePipe],
+  templateUrl: './widget-entry.component.html',
+  styleUrl: './widget-entry.component.css',
+})
+export class WidgetEntryComponent {
+  private readonly dialogs = inject(DialogService);
+  private readonly notifications = inject(NotificationService);
+  private readonly service = inject(FormsService);
+
+  readonly content = model.required<FormEntry>();
+  readonly applet = input<Applet>();
+  readonly viewModeFieldGroups = input<GroupViewMode>('');
+  readonly allowTempSave = input(false);
+  readonly allowForward = input(false);
+  /** It is stored: the thanks are still to be read. */
+  readonly saved = output<AppletObjectFormContent>();
+
+  protected readonly isNew = computed(() => !this.content().appletObjectFormContentGuid);
+  protected readonly draft = computed(() => (this.isNew() ? readDraft(this.content().form) : []));
+
+  protected readonly sendsCopy = signal(false);
+  protected readonly mail = copyMail();
+  private readonly hasCopy = computed(() => this.allowForward() && this.sendsCopy());
+
+  protected readonly detail = viewChild(FormContentDetailComponent);
+  protected readonly canSave = computed(() => {
+    const detail = this.detail();
+    // A copy alone can be sent of a stored entry, not of one that nobody has answered.
+    const hasChanges = detail?.hasChanges() || (!this.isNew() && this.hasCopy());
+    return !!detail?.canSave() && hasChanges && (!this.hasCopy() || this.mail().valid());
+  });
+
+  protected async onSave(): Promise<void> {
+    if (!this.canSave()) return;
+    const { form } = this.content();
+    const wasNew = this.isNew();
+    const copy = this.hasCopy() ? this.mail().value() : undefined;
+    const stored = await this.detail()!.save();
+    if (!stored) return;
+    if (wasNew) dropDraft(form);
+    this.sendsCopy.set(false);
+    this.mail().reset({ email: '', message: '' });
+    this.saved.emit(stored);
+    if (copy) this.sendCopy(stored, copy);
+    await this.dialogs.tell(form.confirmationHeader, form.confirmationText);
+  }
+  protected async onSaveTemp(): Promise<void> {
+    const isKept = keepDraft(this.content().form, this.detail()!.body());
+    if (!isKept) return this.notifications.toastrError('forms-widget.component.ts.This browser keeps nothing');
+    await this.dialogs.tell(
+      'forms-widget.component.ts.Confirmation',
+      'forms-widget.component.ts.The form content has been saved',
+    );
+  }
+
+  /** The entry is stored, whatever becomes of its copy. */
+  private sendCopy({ appletObjectFormContentGuid }: AppletObjectFormContent, mail: CopyMail): void {
+    const culture = this.applet()?.language ?? '';
+    this.service
+      .forwardForm(appletObjectFormContentGuid, { ...mail, culture })
+      .catch((failure: unknown) => this.notifications.toastrError(failure));
+  }
+}
