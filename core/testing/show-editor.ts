@@ -1,5 +1,6 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { provideTranslateService } from '@ngx-translate/core';
 import type { WidgetSettings } from '@velko/records/applet-object';
 import { declaredInputs } from '../widgets/declared-inputs';
@@ -13,6 +14,7 @@ import { type Answers, standInApi } from './stand-in-api';
 export async function showEditor(editor: Type<WidgetEditor>, settings: WidgetSettings, answers: Answers = {}) {
   const requests = standInApi(answers);
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  TestBed.inject(NgbConfig).animation = false; // else a dialog still fades when the test is over
   const fixture = TestBed.createComponent(editor);
   const object = { appletObjectId: 1, appletObjectGuid: 'o1' };
   const widget = { widget: { defaultSettings: { viewModes: ['text', 'puff'] } }, settings };

@@ -1,5 +1,6 @@
 import type { Provider, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ApiService } from '../api/api.service';
 import { ENVIRONMENT } from '../environment/environment';
@@ -29,6 +30,7 @@ export async function showWidget(
       ...providers,
     ],
   });
+  TestBed.inject(NgbConfig).animation = false; // else a dialog still fades when the test is over
   const fixture = TestBed.createComponent(component);
   setInputs(fixture.componentRef, inputs);
   await fixture.whenStable();
