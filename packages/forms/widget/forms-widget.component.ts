@@ -87,7 +87,7 @@ export class FormsWidgetComponent {
   readonly loaderType = input('circles');
   readonly loadingText = input('forms-widget.component.ts.Loading form');
   readonly onFormLoaded = input<() => void>();
-  readonly formSelected = output<AppletObjectForm>({ alias: 'onFormSelected' });
+  readonly formSelected = output<AppletObjectForm>();
 
   /** The form's guid once the visitor has chosen, '' after the way back. */
   private readonly chosen = linkedSignal<unknown, string | undefined>({
