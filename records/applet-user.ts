@@ -31,23 +31,20 @@ export interface AppletUserGroupUser {
   userGroup?: AppletUserGroup;
 }
 
-/** Opens an applet, or one of its objects, to a user or to a group. That there is one is all it says. */
-interface Grant {
+/**
+ * Opens an applet, or one of its objects, to a user or to a group: that there is one is all it says. Those on applets and
+ * those on objects have ids and guids of their own.
+ */
+export interface AccessGrant {
+  appletUserPermissionGuid?: string;
+  appletObjectUserPermissionGuid?: string;
+  appletId?: number;
+  appletObjectId?: number;
   appletUserId?: number | null;
   appletUserGroupId?: number | null;
   createdDate?: string;
+  applet?: Applet;
+  object?: AppletObject;
   user?: AppletUser;
   userGroup?: AppletUserGroup;
-}
-export interface AppletUserPermission extends Grant {
-  appletUserPermissionId: number;
-  appletUserPermissionGuid: string;
-  appletId: number;
-  applet?: Applet;
-}
-export interface AppletObjectUserPermission extends Grant {
-  appletObjectUserPermissionId: number;
-  appletObjectUserPermissionGuid: string;
-  appletObjectId: number;
-  object?: AppletObject;
 }

@@ -30,3 +30,17 @@ export interface AppletPlugin {
   plugin?: Plugin;
   permissions?: Rights[];
 }
+
+export const PERMISSION_RIGHTS: readonly PermissionRight[] = ['read', 'create', 'edit', 'delete'];
+
+/** The rights that mean something in a plug-in, as its settings name them: in a list or in a text. */
+export function offeredRights({ settings }: Plugin): PermissionRight[] {
+  let named: unknown;
+  try {
+    named = (JSON.parse(settings || '{}') as { permissions?: unknown } | null)?.permissions;
+  } catch {
+    // Settings that can't be read name none.
+  }
+  if (typeof named !== 'string' && !Array.isArray(named)) return [];
+  return PERMISSION_RIGHTS.filter((right) => named.includes(right));
+}

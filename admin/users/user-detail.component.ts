@@ -5,6 +5,7 @@ import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { personAccess } from '@velko/core/people/person-access';
 import { PersonPropertiesComponent } from '@velko/core/people/person-properties.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { AccessGrantsComponent } from './access-grants.component';
 import { AppletUserGroups } from './applet-user-groups';
 import { AppletUsers } from './applet-users';
 import { detailTabs } from './detail-tabs';
@@ -13,7 +14,13 @@ import { UserUserGroupsComponent } from './user-user-groups.component';
 /** One person's access to the applet. */
 @Component({
   selector: 'user-detail',
-  imports: [LoadingStateComponent, PersonPropertiesComponent, TabFrameComponent, UserUserGroupsComponent],
+  imports: [
+    AccessGrantsComponent,
+    LoadingStateComponent,
+    PersonPropertiesComponent,
+    TabFrameComponent,
+    UserUserGroupsComponent,
+  ],
   template: `
     @if (access.value(); as user) {
       <tab-frame [tabs]="tabs()" [url]="access.url()" [active]="property()">
@@ -23,6 +30,12 @@ import { UserUserGroupsComponent } from './user-user-groups.component';
           }
           @case ('user-groups') {
             <user-user-groups [access]="access" [all]="groups.value()" />
+          }
+          @case ('permissions-applet') {
+            <access-grants side="user" shows="applet" [record]="user" />
+          }
+          @case ('permissions-objects') {
+            <access-grants side="user" shows="object" [record]="user" />
           }
         }
       </tab-frame>

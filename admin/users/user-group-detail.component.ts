@@ -6,6 +6,7 @@ import { GroupPropertiesComponent } from '@velko/core/people/group-properties.co
 import { opened } from '@velko/core/people/opened';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { AppletUserGroup } from '@velko/records/applet-user';
+import { AccessGrantsComponent } from './access-grants.component';
 import { AppletUserGroups } from './applet-user-groups';
 import { AppletUsers } from './applet-users';
 import { detailTabs } from './detail-tabs';
@@ -14,7 +15,13 @@ import { GroupUsersComponent } from './group-users.component';
 /** One group of the applet's users. */
 @Component({
   selector: 'user-group-detail',
-  imports: [GroupPropertiesComponent, GroupUsersComponent, LoadingStateComponent, TabFrameComponent],
+  imports: [
+    AccessGrantsComponent,
+    GroupPropertiesComponent,
+    GroupUsersComponent,
+    LoadingStateComponent,
+    TabFrameComponent,
+  ],
   template: `
     @if (group.value(); as record) {
       <tab-frame [tabs]="tabs()" [url]="group.url()" [active]="property()">
@@ -24,6 +31,12 @@ import { GroupUsersComponent } from './group-users.component';
           }
           @case ('users') {
             <group-users [group]="group" [all]="users.value()" />
+          }
+          @case ('permissions-applet') {
+            <access-grants side="userGroup" shows="applet" [record]="record" />
+          }
+          @case ('permissions-objects') {
+            <access-grants side="userGroup" shows="object" [record]="record" />
           }
         }
       </tab-frame>

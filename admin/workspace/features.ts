@@ -11,6 +11,7 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   forms: () => import('@velko/forms/management/forms.routes').then((m) => m.formsRoutes),
   media: () => import('@velko/files/management/files.routes').then((m) => m.filesRoutes),
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
+  permissions: () => import('../users/permissions.routes').then((m) => m.permissionsRoutes),
   seo: () => import('./seo/seo.routes').then((m) => m.seoRoutes),
   settings: () => import('./settings/settings.routes').then((m) => m.settingsRoutes),
   users: () => import('../users/users.routes').then((m) => m.usersRoutes),

@@ -10,6 +10,7 @@ import { DialogTitleDirective } from './dialog-title.directive';
  * What a component opened with `DialogService.open` puts around its content: title, "Cancel", and the one button that
  * acts, which Enter presses too. The component itself closes the dialog, once its save has succeeded:
  * <dialog-frame title="…" confirmText="…Save" [canConfirm]="form().valid()" (confirm)="onSave()">…</dialog-frame>
+ * A picture before the title has the attribute `titleStart`.
  */
 @Component({
   selector: 'dialog-frame',

@@ -30,6 +30,8 @@ export class AddMenuComponent<T extends Candidate> {
   readonly emptyText = input.required<string>();
   readonly candidates = input.required<readonly T[]>();
   readonly disabled = input(false);
+  /** Another button is what one came for. */
+  readonly isQuiet = input(false);
   /** Stores the choice; false when that failed, and it is offered again. */
   readonly add = input.required<(candidate: T) => Promise<boolean>>();
 

@@ -15,12 +15,12 @@ export interface SavedRows<T> extends Saving {
 }
 interface Options<K extends string, T> extends RowsSource<K, T> {
   readonly rules?: SchemaOrSchemaFn<T[]>;
-  /** Each sends one row. The answer to an added one has its ids. */
-  readonly add: (row: T) => Promise<T>;
+  /** Each sends one row. The answer to an added one has its ids. Rows that come and go at once are only changed here. */
+  readonly add?: (row: T) => Promise<T>;
   readonly change: (row: T) => Promise<unknown>;
-  readonly remove: (row: T) => Promise<unknown>;
+  readonly remove?: (row: T) => Promise<unknown>;
   /** Reads the stored rows again: when adding one has failed, perhaps only the answer was lost. */
-  readonly read: () => Promise<readonly T[]>;
+  readonly read?: () => Promise<readonly T[]>;
   /** The toast after a save, for rows that have a Save button of their own. */
   readonly success?: string;
 }
@@ -58,9 +58,9 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
 
     async function add(row: T): Promise<void> {
       const isRow = (each: T) => guidOf(each) === guidOf(row);
-      const made = held(row) && (await (reading ??= options.read())).find(isRow);
+      const made = held(row) && (await (reading ??= options.read!())).find(isRow);
       hold(row, false);
-      const ids = idsOf(made ?? (await options.add(row)));
+      const ids = idsOf(made ?? (await options.add!(row)));
       const stored = { ...row, ...ids };
       if (made) await options.change(stored);
       letGo(row);
@@ -73,7 +73,7 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
       hold(row);
     }
     async function remove(row: T): Promise<void> {
-      await untilGone(options.remove(row));
+      await untilGone(options.remove!(row));
       letGo(row);
     }
     const answers = await Promise.allSettled([

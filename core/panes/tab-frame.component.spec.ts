@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { screen } from '@testing-library/dom';
@@ -8,9 +8,10 @@ import { TabFrameComponent } from './tab-frame.component';
 
 @Component({
   imports: [TabFrameComponent],
-  template: '<tab-frame url="/page" active="content" [tabs]="tabs" />',
+  template: '<tab-frame url="/page" [active]="tab()" [tabs]="tabs" />',
 })
 class PageComponent {
+  readonly tab = input.required<string>();
   protected readonly tabs = [
     { path: 'content', name: 'Content', icon: 'fa-pencil' },
     { name: 'Permissions', icon: 'fa-lock', tabs: [{ path: 'users', name: 'Users', icon: 'fa-user' }] },
@@ -24,4 +25,9 @@ it('names the open tab, and opens sections in place', async () => {
   await userEvent.click(screen.getByRole('button', { name: 'Permissions' }));
   await userEvent.click(await screen.findByRole('link', { name: 'Users' }));
   await expect.poll(() => TestBed.inject(Router).url).toBe('/page/users');
+});
+
+it('shows the open tab also where a section holds it', async () => {
+  await openScreen('/page/users', [{ path: 'page/:tab', component: PageComponent }], {});
+  screen.getByRole('link', { name: 'Users', current: 'page' });
 });

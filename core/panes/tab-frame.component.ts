@@ -1,5 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+} from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
@@ -11,12 +20,16 @@ export interface Tab {
   readonly icon: string;
   /** The tab's segment in the address. */
   readonly path: string;
+  /** The heading above the tabs while it is open, where the name alone doesn't say enough. */
+  readonly title?: string;
 }
 /** A heading that opens and closes its tabs. */
 export interface TabSection {
   readonly name: string;
   readonly icon: string;
   readonly tabs: readonly Tab[];
+  /** Else it begins open where it holds the open tab. */
+  readonly startsClosed?: boolean;
 }
 
 /** The frame of a feature with tabs: the open one's name and the way to the others at the left, its pane at the right. */
@@ -32,10 +45,16 @@ export class TabFrameComponent {
   /** The open tab's segment. */
   readonly active = input.required<string>();
 
-  protected readonly openSections = signal<ReadonlySet<string>>(new Set());
-  protected readonly title = computed(() => {
+  protected readonly openSections = linkedSignal<ReadonlySet<string>>(() => {
+    const active = untracked(this.active);
+    const sections = untracked(this.tabs).filter(
+      (entry) => 'tabs' in entry && !entry.startsClosed && entry.tabs.some(({ path }) => path === active),
+    );
+    return new Set(sections.map(({ name }) => name));
+  });
+  protected readonly open = computed(() => {
     const all = this.tabs().flatMap((entry) => ('tabs' in entry ? entry.tabs : entry));
-    return all.find(({ path }) => path === this.active())?.name ?? '';
+    return all.find(({ path }) => path === this.active());
   });
 
   constructor() {

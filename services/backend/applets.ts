@@ -108,6 +108,7 @@ export const applets: Record<string, Resource> = {
       chats: many('appletobjectchats'),
       users: many('appletusers'),
       userGroups: many('appletusergroups'),
+      userGrants: many('appletuserpermissions'),
       followers: many('deviceapplets'),
       memberPermissions: many('appletsubscriptionmemberpermissions'),
     },

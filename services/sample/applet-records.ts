@@ -52,11 +52,11 @@ export function appletRecord(sample: AppletSample, language: number): Json {
       appLayoutTemplateId: template,
     },
     seo: { title: say(sample.name), description: say(sample.description) },
-    memberPermissions: [rights('r')],
+    memberPermissions: [{ ...rights('r'), createdDate }],
     plugins: sample.plugins.map((selector) => ({
       pluginId: pluginId(selector),
       createdDate,
-      memberPermissions: sample.omar?.[selector] ? [rights(sample.omar[selector])] : [],
+      memberPermissions: sample.omar?.[selector] ? [{ ...rights(sample.omar[selector]), createdDate }] : [],
     })),
     objects: sample.pages.map((page, place) => pageRecord(edition, page, place)),
     menu: sample.menu && {

@@ -113,7 +113,13 @@ export const people: Record<string, Json[]> = {
   ],
   subscriptionmembergroups: [
     { subscriptionMemberGroupId: 1, subscriptionId: 1, name: 'Köket', createdDate: daysAgo(120) },
-    { subscriptionMemberGroupId: 2, subscriptionId: 1, name: 'Sommarjobbare', createdDate: daysAgo(20) },
+    {
+      subscriptionMemberGroupId: 2,
+      subscriptionId: 1,
+      name: 'Sommarjobbare',
+      createdDate: daysAgo(20),
+      appletRights: [{ appletId: 8, read: true, createdDate: daysAgo(19) }], // the handbook
+    },
   ],
   subscriptionmembergroupmembers: [2, 6].map((subscriptionMemberId) => ({
     subscriptionMemberId,

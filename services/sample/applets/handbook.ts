@@ -1,5 +1,5 @@
 import type { AppletSample } from '../applet-sample.ts';
-import { handbookPeople, onlyForTheTill } from '../handbook-people.ts';
+import { handbookPeople, onlyForTheTill } from '../applet-people.ts';
 import { links, rows, text, widget } from '../pages.ts';
 
 export const handbook: AppletSample = {

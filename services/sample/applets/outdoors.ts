@@ -1,4 +1,5 @@
 import type { AppletSample } from '../applet-sample.ts';
+import { outdoorPeople } from '../applet-people.ts';
 import { links, picture, rows, text, widget } from '../pages.ts';
 
 export const outdoors: AppletSample = {
@@ -14,7 +15,7 @@ export const outdoors: AppletSample = {
   template: 2,
   isListed: false,
   startPage: 'dagen',
-  plugins: ['objects', 'applet-menu', 'design', 'links', 'analytics', 'publishing-portal'],
+  plugins: ['objects', 'applet-menu', 'design', 'links', 'users', 'permissions', 'analytics', 'publishing-portal'],
   omar: { objects: 'rced', design: 'r' },
   pages: [
     {
@@ -86,4 +87,5 @@ export const outdoors: AppletSample = {
       ],
     },
   ],
+  more: outdoorPeople,
 };

@@ -33,3 +33,14 @@ export const handbookPeople: Json = {
 };
 /** The till is for those who work at it. */
 export const onlyForTheTill: Json = { userGrants: [{ appletUserGroupId: 1 }] };
+
+/** Who plans a day that nobody else knows of yet. */
+export const outdoorPeople: Json = {
+  allowAnonymousAccess: false,
+  users: [user(11, 4, answered(20)), user(12, 5, answered(18)), user(13, 7, waiting(4))],
+  userGroups: [group(11, 'Planeringsgruppen', [12, 13])],
+  userGrants: [
+    { appletUserId: 11, createdDate: daysAgo(20) },
+    { appletUserGroupId: 11, createdDate: daysAgo(18) },
+  ],
+};

@@ -1,0 +1,104 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { address } from '@velko/core/api/address';
+import { ApiService } from '@velko/core/api/api.service';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { loaded } from '@velko/core/lists/loaded';
+import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
+import { UserService } from '@velko/core/users/user.service';
+import type { AccessGrant } from '@velko/records/applet-user';
+import { grantItem, type GrantItem, type GrantRecords, type GrantSide, grantSides } from './grant-sides';
+
+/**
+ * Who may enter an applet or one of its objects, or what one user or group may enter. One side of the grants is given, and
+ * the other one is listed: <access-grants side="object" shows="userGroup" [record]="object()" />
+ */
+@Component({
+  selector: 'access-grants',
+  imports: [MembersPanelComponent],
+  template: `
+    <members-panel
+      [class.of-things]="shows() === 'object' || shows() === 'applet'"
+      [list]="isOfGroups() ? 'PermissionUserGroupsList' : 'PermissionUsersList'"
+      [texts]="other().texts"
+      [reading]="grants"
+      [members]="members()"
+      [candidates]="candidates()"
+      [canEdit]="area.hasPermission('edit', 'users')"
+      [add]="add"
+      [remove]="remove"
+    />
+  `,
+})
+export class AccessGrantsComponent {
+  private readonly api = inject(ApiService);
+  protected readonly area = inject(AppletArea);
+  private readonly objects = inject(AppletObjectService);
+  private readonly users = inject(UserService);
+
+  readonly side = input.required<GrantSide>();
+  readonly record = input.required<GrantRecords[GrantSide]>();
+  readonly shows = input.required<GrantSide>();
+
+  private readonly sides = computed(() => [this.side(), this.shows()]);
+  protected readonly isOfGroups = computed(() => this.sides().includes('userGroup'));
+  /** Grants on objects are records of their own kind. */
+  private readonly kind = computed(() =>
+    this.sides().includes('object') ? 'appletObjectUserPermission' : 'appletUserPermission',
+  );
+  protected readonly other = computed(() => grantSides[this.shows()]);
+  private readonly given = computed(() => grantItem(this.side(), this.record()));
+
+  protected readonly grants = loaded(
+    () => `${this.kind()} ${this.shows()} ${this.given().guid}`,
+    () => this.getGrants(),
+    [],
+  );
+  private readonly all = loaded(
+    () => `${this.shows()} ${this.area.applet().appletGuid}`,
+    () => this.getRecords(),
+    [],
+  );
+  protected readonly members = computed(() =>
+    this.grants.value().map((grant): Member => {
+      const record = grant[this.shows()];
+      const item = record && grantItem(this.shows(), record);
+      const id = grant[`${this.kind()}Guid`]!;
+      return { name: '', ...item, email: item?.description, id, createdDate: grant.createdDate };
+    }),
+  );
+  protected readonly candidates = computed(() => {
+    const { idKey } = this.other();
+    const held = new Set(this.grants.value().map((grant) => grant[idKey]));
+    const items = this.all.value().map((record) => grantItem(this.shows(), record));
+    return items.filter(({ id }) => !held.has(id));
+  });
+
+  protected readonly add = ({ id }: GrantItem): Promise<void> =>
+    this.api.post(`api/${this.kind().toLowerCase()}s`, {
+      [`${this.kind()}Id`]: 0,
+      [grantSides[this.side()].idKey]: this.given().id,
+      [this.other().idKey]: id,
+    });
+  protected readonly remove = ({ id }: Member): Promise<void> =>
+    this.api.delete(`api/${this.kind().toLowerCase()}s/` + address`${id}`);
+
+  private getGrants(): Promise<AccessGrant[]> {
+    const holders = this.isOfGroups() ? 'usergroups' : 'users';
+    const path = address`${this.kind().toLowerCase()}s/${holders}/${this.side().toLowerCase()}/${this.given().guid}`;
+    return this.api.get(`api/${path}?includes=${this.other().includes}`);
+  }
+  private async getRecords(): Promise<GrantRecords[GrantSide][]> {
+    const applet = this.area.applet();
+    switch (this.shows()) {
+      case 'user':
+        return this.users.getUsers(applet.appletGuid, 'User');
+      case 'userGroup':
+        return this.api.get(address`api/appletusergroups/${applet.appletGuid}`);
+      case 'object':
+        return this.objects.getObjects(applet.appletGuid);
+      case 'applet':
+        return [applet];
+    }
+  }
+}

@@ -1,0 +1,88 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, model, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletService } from '@velko/core/applets/applet.service';
+import { AddMenuComponent, type Candidate } from '@velko/core/lists/add-menu.component';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { type Loaded, loaded } from '@velko/core/lists/loaded';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import type { AppletPluginSubscriptionMemberPermission } from '@velko/records/member-permission';
+import { offeredRights, type PermissionRight } from '@velko/records/plugin';
+import type { OpenedRights } from './rights-dialog.component';
+import { RightsService } from './rights.service';
+
+type PluginRights = AppletPluginSubscriptionMemberPermission;
+const COLUMNS = [
+  { right: 'read', id: 'Read', text: 'permissions-administration-members.component.html.Read' },
+  { right: 'create', id: 'Create', text: 'permissions-administration-members.component.html.Create' },
+  { right: 'edit', id: 'Edit', text: 'permissions-administration-members.component.html.Edit' },
+  { right: 'delete', id: 'Delete', text: 'permissions-administration-members.component.html.Delete' },
+] as const;
+
+/** What a holder may do with single plug-ins. They are added and removed at once; their rights wait for "Save". */
+@Component({
+  selector: 'plugin-rights',
+  imports: [AddMenuComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  templateUrl: './plugin-rights.component.html',
+  styleUrl: './plugin-rights.component.css',
+})
+export class PluginRightsComponent {
+  private readonly applets = inject(AppletService);
+  private readonly deletions = inject(DeletionService);
+  private readonly notifications = inject(NotificationService);
+  private readonly service = inject(RightsService);
+
+  readonly opened = input.required<OpenedRights>();
+  readonly stored = input.required<Loaded<PluginRights[]>>();
+  /** With what the member has ticked. */
+  readonly rows = model.required<PluginRights[]>();
+
+  private readonly installed = loaded(
+    () => this.opened().applet.appletGuid,
+    (guid) => this.applets.getAppletPlugins(guid, 'Plugin'),
+    [],
+  );
+  protected readonly columns = COLUMNS;
+  protected readonly viewMode = signal<ListViewMode>('rows');
+  protected readonly search = signal('');
+  protected readonly shown = computed(() => {
+    const sorted = new SortPipe().transform(this.rows(), 'plugin.plugin.name');
+    const found = new FilterPipe().transform(sorted, 'plugin.plugin.name', this.search(), true);
+    return found.map((row) => {
+      const plugin = row.plugin?.plugin;
+      return { row, name: plugin?.name ?? '', icon: plugin?.icon, offered: plugin ? offeredRights(plugin) : [] };
+    });
+  });
+  protected readonly candidates = computed(() => {
+    const held = new Set(this.rows().map(({ plugin }) => plugin?.pluginId));
+    const left = this.installed
+      .value()
+      .filter(({ plugin, pluginId }) => plugin && plugin.selector !== 'permissions' && !held.has(pluginId))
+      .map(({ appletPluginId, plugin }) => ({ id: appletPluginId, name: plugin!.name, icon: plugin!.icon }));
+    return new SortPipe().transform(left, 'name');
+  });
+
+  protected readonly add = async ({ id }: Candidate): Promise<boolean> => {
+    const { kind, row } = this.opened();
+    const added = this.service.postPluginRights(kind, Number(id), kind.holderOf(row).id);
+    const success = 'permissions-administration-members.component.ts.The plugin has been added';
+    const isAdded = await this.notifications.report(added, success);
+    if (isAdded) this.stored().reload();
+    return isAdded;
+  };
+  protected async onRemove(row: PluginRights): Promise<void> {
+    await this.deletions.delete({
+      question: 'permissions-administration-members.component.html.Do you want to remove this plugin?',
+      success: 'permissions-administration-members.component.ts.The plugin has been removed',
+      request: () => this.service.deletePluginRights(row),
+      list: this.stored(),
+    });
+  }
+  protected onTick(row: PluginRights, right: PermissionRight, isTicked: boolean): void {
+    this.rows.update((rows) => rows.map((each) => (each === row ? { ...row, [right]: isTicked } : each)));
+  }
+}
