@@ -2,12 +2,12 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { RouterOutlet } from '@angular/router';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { MemberRole, type Subscription } from '@velko/records/user';
 
 interface Account {
   readonly subscription: Subscription;
-  /** The signed-in person's. */
   readonly role?: number;
 }
 
@@ -37,14 +37,31 @@ export class SubscriptionAreaComponent {
     computation: (now, before) => now ?? before!.value,
   });
   readonly subscription = computed(() => this.account().subscription);
+  /** The signed-in person's. */
+  readonly role = computed(() => this.account().role);
   /** Every member reads the account; who runs it changes it. */
-  readonly canEdit = computed(() => this.account().role === MemberRole.SubscriptionAdministrator);
+  readonly canEdit = computed(() => this.role() === MemberRole.SubscriptionAdministrator);
+
+  constructor() {
+    breadCrumbs(() => {
+      const subscription = this.reading.value()?.subscription;
+      if (!subscription) return [];
+      return [{ name: subscription.billingName || 'subscription-detail.component.ts.New subscription' }];
+    });
+  }
 
   /** Takes the values of a save. */
   update(changes: Partial<Subscription>): void {
     this.reading.value.update(
       (account) => account && { ...account, subscription: { ...account.subscription, ...changes } },
     );
+  }
+
+  /** The person's own membership has another role, or has ended. */
+  changeRole(role: number | undefined): void {
+    const { subscriptionId } = this.subscription();
+    this.service.changeActiveSubscriptionMember(subscriptionId, (member) => (role ? { ...member, role } : undefined));
+    this.reading.value.update((account) => account && { ...account, role });
   }
 
   private async read(guid: string): Promise<Account> {

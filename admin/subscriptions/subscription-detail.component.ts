@@ -10,7 +10,6 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm, type Saving } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
-import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { inPascalCase } from '@velko/records/key-case';
 import { PaymentInterval, type Subscription } from '@velko/records/user';
@@ -95,20 +94,17 @@ export class SubscriptionDetailComponent {
     },
   };
 
-  constructor() {
-    breadCrumbs(() => {
-      const { subscriptionGuid, billingName } = this.area.subscription();
-      return [{ name: subscriptionGuid ? billingName : 'subscription-detail.component.ts.New subscription' }];
-    });
-  }
-
   private async save(billing: Billing): Promise<void> {
     const { subscriptionId, subscriptionGuid, plan } = this.area.subscription();
     const body = { ...inPascalCase({ subscriptionId, plan, ...billing }), SendWeeklyDigestMail: true };
     if (subscriptionGuid) {
       await this.service.putSubscription({ ...body, subscriptionGuid });
       this.area.update(billing);
-      this.service.renameActiveSubscription(subscriptionId, billing.billingName);
+      const { billingName } = billing;
+      this.service.changeActiveSubscriptionMember(subscriptionId, (member) => ({
+        ...member,
+        subscription: { ...member.subscription!, billingName },
+      }));
       return;
     }
     const created = await this.service.postSubscription(body);

@@ -63,6 +63,6 @@ export class SubscriptionsListComponent {
       request: () => this.service.deleteSubscription(subscription.subscriptionGuid),
       list: this.subscriptions,
     });
-    if (isGone && this.isActive(subscription)) this.service.clearActiveSubscriptionMember();
+    if (isGone) this.service.changeActiveSubscriptionMember(subscription.subscriptionId, () => undefined);
   }
 }

@@ -32,7 +32,7 @@ export class SubscriptionService {
   getSubscriptionMembers(subscriptionGuid: string, includes?: string): Promise<SubscriptionMember[]> {
     return this.api.get(address`api/subscriptionmembers/${subscriptionGuid}` + query({ includes }));
   }
-  getSubscriptionMember(subscriptionMemberGuid: string, includes?: string): Promise<SubscriptionMember | null> {
+  getSubscriptionMember(subscriptionMemberGuid: string, includes?: string): Promise<SubscriptionMember> {
     return this.api.get(address`api/subscriptionmembers/details/${subscriptionMemberGuid}` + query({ includes }));
   }
   postSubscriptionMember(member: object): Promise<SubscriptionMember> {
@@ -59,6 +59,15 @@ export class SubscriptionService {
   }
   deleteSubscriptionMemberGroup(groupGuid: string): Promise<void> {
     return this.api.delete(address`api/subscriptionmembergroups/${groupGuid}`);
+  }
+
+  /** With a group come its rights. */
+  addToMemberGroup(subscriptionMemberId: number, subscriptionMemberGroupId: number): Promise<void> {
+    const link = { subscriptionMemberGroupMemberId: 0, subscriptionMemberId, subscriptionMemberGroupId };
+    return this.api.post('api/subscriptionmembergroupmembers', link);
+  }
+  removeFromMemberGroup(subscriptionMemberGroupMemberGuid: string): Promise<void> {
+    return this.api.delete(address`api/subscriptionmembergroupmembers/${subscriptionMemberGroupMemberGuid}`);
   }
 
   /** The invitations to subscriptions that wait for the signed-in person's answer. The top bar shows how many. */
@@ -95,23 +104,21 @@ export class SubscriptionService {
     const guid = localStore.getItem(LAST_MEMBER);
     if (!guid) return null;
     const member = await this.getSubscriptionMember(guid, 'Subscription');
-    if (!member || member.userId !== this.auth.user()?.userId) return null;
+    if (member.userId !== this.auth.user()?.userId) return null;
     this.activate(member);
     return member;
   }
 
-  /** The top bar tells which subscription one works in. */
-  renameActiveSubscription(subscriptionId: number, billingName: string): void {
-    this.auth.user.update((user) => {
-      const member = user?.subscriptionMember;
-      if (member?.subscription?.subscriptionId !== subscriptionId) return user;
-      return { ...user!, subscriptionMember: { ...member, subscription: { ...member.subscription, billingName } } };
-    });
-  }
-  /** Nobody works as a membership that has gone. */
-  clearActiveSubscriptionMember(): void {
-    this.auth.user.update((user) => user && { ...user, subscriptionMember: undefined });
-    localStore.removeItem(LAST_MEMBER);
+  /** What has changed of the active membership, if it is one of this subscription; nobody works as one that has ended. */
+  changeActiveSubscriptionMember(
+    subscriptionId: number,
+    change: (member: SubscriptionMember) => SubscriptionMember | undefined,
+  ): void {
+    const member = this.auth.user()?.subscriptionMember;
+    if (member?.subscriptionId !== subscriptionId) return;
+    const subscriptionMember = change(member);
+    this.auth.user.update((user) => user && { ...user, subscriptionMember });
+    if (!subscriptionMember) localStore.removeItem(LAST_MEMBER);
   }
 
   /** The person's role in a subscription, the active one or another. */

@@ -1,0 +1,61 @@
+import { Component, computed, inject, input } from '@angular/core';
+import type { Candidate } from '@velko/core/lists/add-menu.component';
+import { MembersPanelComponent } from '@velko/core/people/members-panel.component';
+import type { Opened } from '@velko/core/people/opened';
+import { SubscriptionService } from '@velko/core/users/subscription.service';
+import type { SubscriptionMember, SubscriptionMemberGroup } from '@velko/records/user';
+import { SubscriptionMemberGroups } from './subscription-member-groups';
+
+/** The members who belong to a group. */
+@Component({
+  selector: 'members-of-group',
+  imports: [MembersPanelComponent],
+  template: `
+    <members-panel
+      list="SubscriptionMemberGroupDetail"
+      [texts]="texts"
+      [reading]="group()"
+      [members]="members()"
+      [candidates]="candidates()"
+      [canEdit]="groups.can('edit')"
+      [add]="add"
+      [remove]="remove"
+    />
+  `,
+})
+export class MembersOfGroupComponent {
+  private readonly service = inject(SubscriptionService);
+  protected readonly groups = inject(SubscriptionMemberGroups);
+  readonly group = input.required<Opened<SubscriptionMemberGroup>>();
+  /** The subscription's members. */
+  readonly all = input.required<readonly SubscriptionMember[]>();
+
+  protected readonly texts = {
+    add: 'subscription-member-group-detail.component.html.Add member',
+    nobody: 'subscription-member-group-detail.component.html.No members to add',
+    fetching: 'subscription-member-group-detail.component.html.Fetching members',
+    empty: 'subscription-member-group-detail.component.html.No members found',
+    question: 'subscription-member-group-detail.component.html.Do you want to remove this member?',
+    added: 'subscription-member-group-detail.component.ts.The member has been added',
+    removed: 'subscription-member-group-detail.component.ts.The member has been removed',
+  };
+  private readonly links = computed(() => this.group().record().members ?? []);
+  protected readonly members = computed(() =>
+    this.links().map(({ subscriptionMemberGroupMemberGuid, createdDate, member }) => ({
+      id: subscriptionMemberGroupMemberGuid,
+      name: member?.user?.name ?? '',
+      picture: member?.user?.picture,
+      createdDate,
+    })),
+  );
+  protected readonly candidates = computed(() => {
+    const held = new Set(this.links().map(({ member }) => member?.subscriptionMemberId));
+    return this.all()
+      .filter(({ subscriptionMemberId }) => !held.has(subscriptionMemberId))
+      .map(({ subscriptionMemberId: id, user }) => ({ id, name: user?.name ?? '', picture: user?.picture }));
+  });
+
+  protected readonly add = ({ id }: Candidate) =>
+    this.service.addToMemberGroup(Number(id), this.group().record().subscriptionMemberGroupId);
+  protected readonly remove = ({ id }: Candidate) => this.service.removeFromMemberGroup(String(id));
+}

@@ -1,0 +1,95 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { AuthService } from '@velko/core/auth/auth.service';
+import type { AccessValues, People } from '@velko/core/people/people';
+import { SubscriptionService } from '@velko/core/users/subscription.service';
+import type { PermissionRight } from '@velko/records/plugin';
+import { MemberRole, type SubscriptionMember } from '@velko/records/user';
+import { SubscriptionAreaComponent } from '../subscription-area.component';
+
+const ROLES = new Map([
+  [MemberRole.Normal, 'subscription-member-detail.component.html.Normal'],
+  [MemberRole.AppletAdministrator, 'subscription-member-detail.component.html.Applet administrator'],
+  [MemberRole.SubscriptionAdministrator, 'subscription-member-detail.component.html.Subscription administrator'],
+]);
+
+/** The people who build a subscription's applets. */
+@Injectable()
+export class SubscriptionMembers implements People<SubscriptionMember> {
+  private readonly area = inject(SubscriptionAreaComponent);
+  private readonly auth = inject(AuthService);
+  private readonly router = inject(Router);
+  private readonly service = inject(SubscriptionService);
+
+  readonly texts = {
+    add: 'subscription-members-list.component.html.Add member',
+    known: 'subscription-members-list.component.html.The Velko-ID is already a member',
+    fetching: 'subscription-members-list.component.html.Fetching members',
+    empty: 'subscription-members-list.component.html.No members found',
+    question: 'subscription-members-list.component.html.Do you want to remove this member?',
+    removed: 'subscription-members-list.component.ts.The member has been removed',
+    created: 'subscription-member-detail.component.ts.The member has been created',
+    saved: 'subscription-member-detail.component.ts.The member has been saved',
+    invitationHint:
+      'subscription-member-detail.component.html.An invitation must be sent for the new member to accept. You can choose to send the invitation now or at a later stage.',
+  };
+  readonly list = 'SubscriptionMembersList';
+  readonly chosenKey = 'newSubscriptionMemberGuidOrEmail';
+
+  url(): string {
+    return `${this.area.url()}/members`;
+  }
+  owner(): string | undefined {
+    return this.area.role() ? this.area.subscriptionGuid() : undefined;
+  }
+  can(right: PermissionRight): boolean {
+    return right === 'read' || this.area.canEdit();
+  }
+  roles(): ReadonlyMap<number, string> | undefined {
+    return this.area.canEdit() ? ROLES : undefined;
+  }
+  guidOf({ subscriptionMemberGuid }: SubscriptionMember): string {
+    return subscriptionMemberGuid;
+  }
+
+  getAll(): Promise<SubscriptionMember[]> {
+    return this.service.getSubscriptionMembers(this.area.subscriptionGuid(), 'User');
+  }
+  get(guid: string): Promise<SubscriptionMember> {
+    return this.service.getSubscriptionMember(guid, 'User,Subscription,MemberGroups,MemberGroups.MemberGroup,Invitor');
+  }
+  async save(member: SubscriptionMember, { Name, IsActive, Role }: AccessValues): Promise<SubscriptionMember> {
+    const { subscriptionMemberId = 0, subscriptionMemberGuid, userId, user } = member;
+    const values = {
+      SubscriptionId: this.area.subscription().subscriptionId,
+      SubscriptionMemberId: subscriptionMemberId,
+      UserId: userId,
+      Name,
+      Email: user!.email,
+      Role,
+      Culture: member.culture ?? this.auth.user()?.subscriptionMember?.culture,
+      IsActive,
+    };
+    if (subscriptionMemberId) {
+      await this.service.putSubscriptionMember({ ...values, subscriptionMemberGuid });
+      this.follow(member, IsActive ? Role! : undefined);
+      return { ...member, role: Role!, isActive: IsActive };
+    }
+    const account = userId ? {} : { User: { Name, Email: user!.email, Culture: user!.culture, IsActive: true } };
+    return this.service.postSubscriptionMember({ ...values, ...account });
+  }
+  async remove(member: SubscriptionMember): Promise<void> {
+    await this.service.deleteSubscriptionMember(member.subscriptionMemberGuid);
+    this.follow(member, undefined);
+  }
+  invite(member: SubscriptionMember): Promise<SubscriptionMember> {
+    return this.service.sendMemberInvitation(member);
+  }
+
+  /** Who has changed the own membership meets that at once; without one there is nothing more to see here. */
+  private follow({ userId }: SubscriptionMember, role: number | undefined): void {
+    if (userId !== this.auth.user()?.userId) return;
+    this.area.changeRole(role);
+    if (!role) void this.router.navigate(['/subscriptions']);
+  }
+}
