@@ -47,7 +47,7 @@ const syntax = (folder, ...more) => {
 const borders = Object.keys(mayImport).map((folder) => ({ files: [`${folder}/**/*.ts`], rules: syntax(folder) }));
 
 /** The features of the admin know nothing of each other: each can be read, changed and downloaded by itself. */
-const features = ['admin/workspace/*/**/*.ts', 'admin/{content,users,widget-editor}/**/*.ts'];
+const features = ['admin/workspace/*/**/*.ts', 'admin/{content,promotion,publishing,users,widget-editor}/**/*.ts'];
 const featureBorder = importOf(
   // \u002f is a slash: a selector can't hold one.
   String.raw`^([.][.].)+((?!(shell|testing|workspace)\u002f[^\u002f]+$)[-a-z]+\u002f|(workspace.)?features$)`,

@@ -72,6 +72,8 @@ export interface AppletObject {
   isPublished?: boolean;
   publishStartDate?: string | null;
   publishEndDate?: string | null;
+  /** Null in a change: they stay as they are. */
+  files?: readonly unknown[] | null;
   allowAnonymousAccess?: boolean;
   allowMissingPermissionsList?: boolean;
   numberOfViews?: number;

@@ -1,7 +1,8 @@
 // The API answers camelCase keys and is sent PascalCase ones.
 
+export const camelCase = (key: string): string => key.charAt(0).toLowerCase() + key.slice(1);
 export const inPascalCase = <T>(record: T): T => withKeys(record, (key) => key.charAt(0).toUpperCase() + key.slice(1));
-export const inCamelCase = <T>(record: T): T => withKeys(record, (key) => key.charAt(0).toLowerCase() + key.slice(1));
+export const inCamelCase = <T>(record: T): T => withKeys(record, camelCase);
 
 function withKeys<T>(value: T, rename: (key: string) => string): T {
   if (Array.isArray(value)) return value.map((item) => withKeys(item, rename)) as T;

@@ -24,6 +24,8 @@ export interface ObjectLayout {
   cssFile: string;
 }
 
+export const LayoutTemplateType = { Applet: 1, Object: 2 } as const;
+
 /** `settings` arrives as JSON text or as a record. */
 export interface LayoutTemplate<Settings = LayoutTemplateSettings | ObjectLayout> {
   layoutTemplateId: number;

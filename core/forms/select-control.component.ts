@@ -1,11 +1,14 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
   Component,
   computed,
+  contentChild,
   inject,
   input,
   model,
   signal,
+  TemplateRef,
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
@@ -29,10 +32,20 @@ export type SelectValue = SelectId | readonly SelectId[] | null;
 
 let count = 0;
 
-/** A select box with search. Its value is the id of the chosen item, or a list of ids when several can be chosen. */
+/**
+ * A select box with search. Its value is the id of the chosen item, or a list of ids when several can be chosen. What each
+ * item of the open list holds besides is given as a template: <ng-template let-item>…</ng-template>
+ */
 @Component({
   selector: 'select-control',
-  imports: [FormsModule, NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent, TranslatePipe],
+  imports: [
+    FormsModule,
+    NgLabelTemplateDirective,
+    NgOptionTemplateDirective,
+    NgSelectComponent,
+    NgTemplateOutlet,
+    TranslatePipe,
+  ],
   templateUrl: './select-control.component.html',
   styleUrl: './select-control.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -49,6 +62,9 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
   readonly canAdd = input<boolean | ((text: string) => boolean)>(false);
   /** A translation key. */
   readonly placeholder = input('');
+  /** A class for the open list. */
+  readonly listClass = input('');
+  protected readonly itemTools = contentChild(TemplateRef);
 
   /** The list opens inside the control: a dialog would hide it from screen readers anywhere else. */
   protected readonly panelId = `select-${++count}`;

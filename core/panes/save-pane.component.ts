@@ -22,7 +22,7 @@ import type { Saving } from './saved-form';
           <save-obstacle [saving]="saving()" />
         }
         <button class="btn btn-primary" [disabled]="!canEdit() || !saving().canSave()">
-          {{ 'save-pane.component.html.Save' | translate }}
+          {{ saveText() | translate }}
           @if (saving().isSaving()) {
             <i class="fa fa-spinner fa-spin"></i>
           }
@@ -46,6 +46,8 @@ export class SavePaneComponent {
   readonly canEdit = input(true);
   /** Names the missing right, where the screen doesn't do it elsewhere: a translation key. */
   readonly notice = input('');
+  /** What the button says, where a save does more than that: a translation key. */
+  readonly saveText = input('save-pane.component.html.Save');
   /** The content stands on the page itself, without the card. */
   readonly isBare = input(false);
   /** The content locks its fields by itself, and keeps alive what may be pressed by everybody: a file's link, say. */

@@ -25,6 +25,8 @@ export interface Tab {
 }
 /** A heading that opens and closes its tabs. */
 export interface TabSection {
+  /** Where its tabs are parts of one screen: that screen's segment, which then is the open one. */
+  readonly path?: string;
   readonly name: string;
   readonly icon: string;
   readonly tabs: readonly Tab[];
@@ -52,8 +54,8 @@ export class TabFrameComponent {
     );
     return new Set(sections.map(({ name }) => name));
   });
-  protected readonly open = computed(() => {
-    const all = this.tabs().flatMap((entry) => ('tabs' in entry ? entry.tabs : entry));
+  protected readonly open = computed((): Pick<Tab, 'name' | 'title'> | undefined => {
+    const all = this.tabs().flatMap((entry) => ('tabs' in entry ? [entry, ...entry.tabs] : entry));
     return all.find(({ path }) => path === this.active());
   });
 

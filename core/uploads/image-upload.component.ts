@@ -17,6 +17,7 @@ import type { StoredFile } from './uploader';
   imports: [FileDropDirective, LabelledDirective, TranslatePipe],
   templateUrl: './image-upload.component.html',
   styleUrl: './image-upload.component.css',
+  host: { '[class.has-shape]': '!!prompt()' },
 })
 export class ImageUploadComponent implements FormValueControl<string | null> {
   readonly value = model<string | null>(null);
@@ -32,6 +33,8 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
   readonly canClear = input(false);
   /** The picture's tooltip, a translation key. */
   readonly changeText = input('image-upload.component.html.Click to change the picture');
+  /** For a picture whose shape is given (`--shape: 320/426`): what stands in the empty well, which then needs no button. */
+  readonly prompt = input('');
   readonly uploaded = output<StoredFile>();
 
   private readonly upload = singleUpload();
@@ -45,6 +48,8 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
     const change = this.change();
     return change && change.value === this.value() ? change.picture : (this.picture() ?? this.value());
   });
+
+  protected readonly film = computed(() => (this.value()?.toLowerCase().endsWith('.mp4') ? this.value() : null));
 
   protected onChoose(): void {
     chooseFiles(this.accept(), false, ([file]) => void this.send(file));

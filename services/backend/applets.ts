@@ -15,30 +15,9 @@ import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
 import { copyObject } from './objects.ts';
 import { memberships, requireMember } from './members.ts';
+import { isAppletListed, isAppletPublished } from './publishing.ts';
 import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
-
-/** One layout record for each way in which an applet is published. */
-const channelRecord = (record: string, templates: readonly string[] = ['layoutTemplate']): Resource => ({
-  record,
-  parent: 'applets',
-  isSingle: true,
-  relations: Object.fromEntries(templates.map((name) => [name, one('layouttemplates', `${name}Id`)])),
-  guard: asPart(ofPlugin('publishing')),
-});
-
-function isPublished(applet: Json, { api, query }: Call): boolean {
-  const channel = query['publishingChannel'];
-  const [portal] = api.where('appletportals', 'appletId', applet['appletId']);
-  // An applet without a portal record has never been taken from the portal.
-  if (channel === 'web-portal') return portal?.['publishOnWeb'] !== false;
-  if (channel === 'app-portal') return portal?.['publishInApp'] !== false;
-  return true;
-}
-function isListed(applet: Json, { api, query }: Call): boolean {
-  const [portal] = api.where('appletportals', 'appletId', applet['appletId']);
-  return portal?.[query['publishingChannel'] === 'app-portal' ? 'publishInApp' : 'publishOnWeb'] === true;
-}
 
 function startObjectOf(applet: Json, { api }: Call): Json | undefined {
   const object = api.get('appletobjects', applet['startAppletObjectId']);
@@ -122,7 +101,7 @@ export const applets: Record<string, Resource> = {
         const term = (args[0] ?? '').toLowerCase();
         return api
           .all('applets')
-          .filter((applet) => isListed(applet, call) && String(applet['name']).toLowerCase().includes(term));
+          .filter((applet) => isAppletListed(applet, call) && String(applet['name']).toLowerCase().includes(term));
       }
       const subscriptions = args[0]
         ? [api.find('subscriptions', args[0], call)['subscriptionId']]
@@ -145,7 +124,7 @@ export const applets: Record<string, Resource> = {
       else {
         const refusal = closedTo('applets', applet, call);
         if (refusal) throw refusal;
-        if (!isPublished(applet, call)) throw new Refusal(403, 'This applet is not published here');
+        if (!isAppletPublished(applet, call)) throw new Refusal(403, 'This applet is not published here');
       }
     },
     prepare({ logoType, ...sent }, call, before) {
@@ -190,12 +169,6 @@ export const applets: Record<string, Resource> = {
     relations: { applet: one('applets'), mainApplet: one('applets', 'mainAppletId') },
   },
 
-  appletportals: channelRecord('AppletPortal', ['webLayoutTemplate', 'appLayoutTemplate']),
-  appletqrcodes: channelRecord('AppletQRCode'),
-  appletdomains: channelRecord('AppletDomain'),
-  appletfacebook: channelRecord('AppletFacebook'),
-  appletios: channelRecord('AppletIOS'),
-  appletandroid: channelRecord('AppletAndroid'),
   appletseo: {
     record: 'AppletSEO',
     parent: 'applets',

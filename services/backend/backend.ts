@@ -6,6 +6,7 @@ import { objects } from './objects.ts';
 import { administration } from './administration.ts';
 import { appletUsers } from './applet-users.ts';
 import { people } from './people.ts';
+import { publishing } from './publishing.ts';
 import { subscriptions } from './subscriptions.ts';
 
 /** The backend API's resources, by the name that stands in their addresses. */
@@ -16,6 +17,7 @@ export const backend: Readonly<Record<string, Resource>> = {
   ...appletUsers,
   ...applets,
   ...objects,
+  ...publishing,
   ...content,
   ...forms,
 };

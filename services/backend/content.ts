@@ -3,6 +3,7 @@ import { derived, many, one, Refusal, type Resource, uploadedFile } from '../eng
 import type { Json } from '../engine/store.ts';
 import { closedTo } from './access.ts';
 import { isShown, tagged } from './objects.ts';
+import { appletOfApp } from './publishing.ts';
 import { ofPlugin, onlyRead, requireRight } from './rights.ts';
 
 const CONVERSION_MS = 5000;
@@ -194,6 +195,11 @@ export const content: Record<string, Resource> = {
     // The same phone registers again at each start and whenever its push token changes.
     isSame: (device, { api }) =>
       api.where('devices', 'uuid', device['uuid']).find((other) => other['appId'] === device['appId']),
+    // An applet's own app shows that applet; the portal's app starts with the one that its person chose.
+    prepare(device, call) {
+      const applet = appletOfApp(device['appId'], call);
+      return applet ? { ...device, startAppletId: applet['appletId'] } : device;
+    },
   },
   appversions: { record: 'AppVersion', guard: onlyRead },
   devicemessages: { record: 'DeviceMessage', parent: 'devices', guard: onlyRead },

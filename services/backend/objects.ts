@@ -13,6 +13,7 @@ import {
 import type { Json } from '../engine/store.ts';
 import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
+import { isObjectPublished } from './publishing.ts';
 import { asPart, ofPlugin, onlyRead, requireRight } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
 
@@ -32,23 +33,10 @@ export function tagged(record: Json, appletId: unknown, { api }: Call): Json[] {
     .filter((object) => tagsOf(object).some((t) => tags.includes(t)));
 }
 
-function isPublished(object: Json, { api, query }: Call): boolean {
-  const channel = query['publishingChannel'] ?? '';
-  if (!channel || channel === 'null') return true; // the admin shows what is not published yet
-  const [portal] = api.where('appletobjectportals', 'appletObjectId', object['appletObjectId']);
-  const now = new Date().toISOString();
-  return (
-    object['isPublished'] !== false &&
-    String(object['publishStartDate'] ?? '') <= now &&
-    (!object['publishEndDate'] || String(object['publishEndDate']) >= now) &&
-    (channel !== 'web-portal' || portal?.['publishOnWeb'] !== false) &&
-    (channel !== 'app-portal' || portal?.['publishInApp'] !== false)
-  );
-}
 /** Whether a page may be shown among others, which may be another applet's. */
 export function isShown(object: Json | undefined, call: Call): object is Json {
   const applet = call.api.get('applets', object?.['appletId']);
-  if (!object || !applet || !isPublished(object, call)) return false;
+  if (!object || !applet || !isObjectPublished(object, call)) return false;
   return !closedTo('appletobjects', object, call) && !closedTo('applets', applet, call);
 }
 
@@ -139,6 +127,11 @@ export const objects: Record<string, Resource> = {
       links: many('appletobjectlinks'),
       seo: single('appletobjectseo'),
       portal: single('appletobjectportals'),
+      domain: single('appletobjectdomains'),
+      qrCode: single('appletobjectqrcodes'),
+      facebook: single('appletobjectfacebook'),
+      ios: single('appletobjectios'),
+      android: single('appletobjectandroid'),
       userGrants: many('appletobjectuserpermissions'),
     },
     find: (key, call) => {
@@ -158,7 +151,7 @@ export const objects: Record<string, Resource> = {
       if (right !== 'read') return requireRight(right, call.api.get('applets', object['appletId']), call, 'objects');
       const refusal = closedTo('appletobjects', object, call);
       if (refusal) throw refusal;
-      if (!isPublished(object, call)) throw new Refusal(403, 'This page is not published');
+      if (!isObjectPublished(object, call)) throw new Refusal(403, 'This page is not published');
     },
     prepare(object, call, before) {
       const { api } = call;
@@ -170,9 +163,11 @@ export const objects: Record<string, Resource> = {
       const isSame = (picture || '') === (before?.['coverImageFileName'] || '');
       const cover = isSame ? values['coverImage'] : picture && `{origin}/files/${picture}`;
       const [plain] = api.where('layouttemplates', 'type', 2);
+      const layoutTemplateId = plain?.['layoutTemplateId'];
       return {
-        ...(before ? {} : { layoutTemplateId: plain?.['layoutTemplateId'] }),
+        ...(before ? {} : { layoutTemplateId, isPublished: true, publishStartDate: new Date().toISOString() }),
         ...object,
+        files: object['files'] ?? before?.['files'], // null says that they were not sent
         ...accessFlags(api.get('applets', values['appletId']), object, call, before),
         url: urlFor(api, 'appletobjects', values, isRival, 'object of this applet'),
         coverImage: cover || null,
@@ -181,12 +176,6 @@ export const objects: Record<string, Resource> = {
     },
     derive: (object) => ({ ...object, thumbnail: { thumbnailPath: object['coverImageThumbnail'] ?? null } }),
     actions: { 'GET copy': copyObjects, 'POST upload': uploadedFile }, // coverimage
-  },
-  appletobjectportals: {
-    record: 'AppletObjectPortal',
-    parent: 'appletobjects',
-    isSingle: true,
-    guard: asPart(ofPlugin('publishing')),
   },
   appletobjectseo: {
     record: 'AppletObjectSEO',

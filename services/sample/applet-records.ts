@@ -50,7 +50,11 @@ export function appletRecord(sample: AppletSample, language: number): Json {
       publishInApp: isListed,
       webLayoutTemplateId: template,
       appLayoutTemplateId: template,
+      isIndexable: isListed === true,
+      categoryId: sample.subscriptionId === 2 ? 'ASSOCIATION' : 'COMPANY',
+      aboutText: say(sample.description),
     },
+    ...(isTranslation ? {} : sample.published),
     seo: { title: say(sample.name), description: say(sample.description) },
     memberPermissions: [{ ...rights('r'), createdDate }],
     plugins: sample.plugins.map((selector) => ({

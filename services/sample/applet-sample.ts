@@ -46,6 +46,8 @@ export interface AppletSample {
   readonly chats?: readonly Chat[];
   /** Whether the portal lists it; its address works all the same. */
   readonly isListed?: boolean;
+  /** Where its first language is published besides the portal. */
+  readonly published?: Json;
   /** Its pages ask for a sign-in. */
   readonly isPrivate?: boolean;
   readonly more?: Json;

@@ -23,6 +23,7 @@ export function pageRecord(edition: Edition, page: Page, place: number): Json {
     createdDate: daysAgo(sample.daysOld - place),
     layoutTemplateId: 10 + page.columns.length,
     isPublished: true,
+    publishStartDate: daysAgo(sample.daysOld - place),
     allowAnonymousAccess: !sample.isPrivate,
     allowMissingPermissionsList: !!sample.isPrivate, // all of its users may read them
     numberOfViews: Math.round((page.views ?? 0.1) * viewsOf(edition)),

@@ -2,12 +2,11 @@ import { Component, computed, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
-import type { AppletObject } from '@velko/records/applet-object';
-import { SeoService } from './seo.service';
+import type { AppletObject, AppletObjectSEO } from '@velko/records/applet-object';
+import { singleRecord } from '../single-record';
 
 /** What search engines are told of one object. */
 @Component({
@@ -33,24 +32,19 @@ import { SeoService } from './seo.service';
   `,
 })
 export class ObjectSeoComponent {
-  private readonly seoService = inject(SeoService);
   private readonly area = inject(AppletArea);
 
   readonly object = input.required<AppletObject>();
 
   protected readonly canEdit = computed(() => this.area.hasPermission('edit', 'seo'));
-  /** Null while the object has none. */
-  protected readonly seo = loaded(
-    () => this.object().appletObjectGuid,
-    (guid) => this.seoService.getObjectSEO(guid),
+  protected readonly seo = singleRecord<AppletObjectSEO>(
+    () => ({ resource: 'api/appletobjectseo', record: 'AppletObjectSEO' }),
+    this.object,
   );
   protected readonly general = savedForm({
     record: () => this.object().appletObjectGuid,
     stored: () => ({ Title: this.seo.value()?.title ?? '', Description: this.seo.value()?.description ?? '' }),
-    save: async (values) => {
-      const stored = await this.seoService.saveObjectSEO(this.object(), this.seo.value(), values);
-      if (stored.appletObjectId === this.object().appletObjectId) this.seo.value.set(stored);
-    },
+    save: this.seo.save,
     success: 'seo.component.ts.The SEO has been saved',
   });
 }

@@ -1,5 +1,6 @@
 import type { AppletSample } from '../applet-sample.ts';
 import { links, picture, rows, text, widget } from '../pages.ts';
+import { cafeChannels } from './cafe-channels.ts';
 import { menuPages } from './cafe-menu.ts';
 
 export const cafe: AppletSample = {
@@ -39,6 +40,9 @@ export const cafe: AppletSample = {
     'publishing-portal',
     'publishing-domain',
     'publishing-qr',
+    'publishing-ios',
+    'publishing-android',
+    'publishing-facebook',
   ],
   omar: { objects: 'rce', design: 're', media: 'rc', 'applet-menu': 'r', links: 'rce', analytics: 'r', chat: 'rc' },
   pages: [
@@ -308,5 +312,5 @@ export const cafe: AppletSample = {
       ],
     },
   ],
-  more: { domain: { domain: 'lotsen.localhost', layoutTemplateId: 2 }, qrCode: { layoutTemplateId: 1 } },
+  published: cafeChannels,
 };
