@@ -56,7 +56,7 @@ export class RightsDialogComponent {
       const { read = false, edit = false, delete: mayDelete = false } = this.opened().row;
       return { read, edit, delete: mayDelete };
     },
-    // The general rights go out with those on plug-ins.
+    // The general rights go out before those on plug-ins, changed or not.
     isReady: () => this.pluginRights.hasChanges(),
     save: async (rights) => {
       await this.service.putRights(this.opened().row, rights);

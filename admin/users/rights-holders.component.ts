@@ -24,7 +24,8 @@ import { RightsService } from './rights.service';
       [candidates]="candidates()"
       [add]="add"
       [remove]="remove"
-      [canOpen]="true"
+      [canEdit]="canEdit()"
+      [canOpen]="canEdit()"
       (open)="onOpen($event.row)"
     />
   `,
@@ -37,6 +38,7 @@ export class RightsHoldersComponent {
   private readonly subscriptions = inject(SubscriptionService);
 
   readonly kind = input.required<HolderKind>();
+  protected readonly canEdit = computed(() => this.area.hasPermission('edit', 'permissions'));
   protected readonly rights = loaded(
     () => `${this.kind().path} ${this.area.applet().appletGuid}`,
     () => this.service.getRights(this.kind(), this.area.applet().appletGuid),

@@ -30,7 +30,7 @@ interface Options<T> {
   /** The form's values as they are stored. */
   readonly stored: () => T;
   readonly rules?: SchemaOrSchemaFn<T>;
-  /** A new record that needs nothing more: it counts as changed until it is stored. */
+  /** It can be saved though nothing was typed: a new record that needs nothing more, for example. */
   readonly isReady?: () => boolean;
   /**
    * Sends the values, or those that the member has changed: a record that others change too gets only these. Before it
@@ -86,7 +86,7 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
     const sent = values();
     try {
       // A record that is stored already needn't be sent for its rows.
-      if (isAny(changes()) || record() === undefined) await options.save(sent, changes());
+      if (isAny(changes()) || record() === undefined || options.isReady?.()) await options.save(sent, changes());
     } catch (failure) {
       notifications.toastrError(failure);
       return false;
