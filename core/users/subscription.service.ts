@@ -12,6 +12,7 @@ const LAST_MEMBER = 'LastSubscriptionMemberGuid';
 export class SubscriptionService {
   private readonly api = inject(ApiService);
   private readonly auth = inject(AuthService);
+  private lastChoice?: object;
 
   getSubscriptions(includes?: string): Promise<Subscription[]> {
     return this.api.get('api/subscriptions' + query({ includes }));
@@ -93,8 +94,9 @@ export class SubscriptionService {
 
   /** Makes a membership the active one: the one given, or the person's own of a subscription. */
   async setActiveSubscriptionMember(given?: SubscriptionMember, subscription?: Subscription): Promise<void> {
+    const choice = (this.lastChoice = {});
     const member = given?.subscription ? given : await this.findOwnMember(subscription);
-    if (!member) return;
+    if (!member || choice !== this.lastChoice) return; // another one was chosen in the meantime
     this.activate(member);
     localStore.setItem(LAST_MEMBER, member.subscriptionMemberGuid);
   }

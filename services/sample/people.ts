@@ -110,6 +110,17 @@ export const people: Record<string, Json[]> = {
         member(5, 2, 3, { ...waiting(1), invitorId: 3 }),
       ],
     },
+    {
+      subscriptionId: 3,
+      subscriptionGuid: guid(2, 3),
+      plan: 1,
+      billingName: 'Strandviks Segelsällskap',
+      billingCity: 'Strandvik',
+      billingCountry: 'Sverige',
+      paymentInterval: 2,
+      createdDate: daysAgo(90),
+      members: [member(11, 5, 1, answered(90)), member(12, 2, 2, { ...waiting(12), invitorId: 5 })],
+    },
   ],
   subscriptionmembergroups: [
     { subscriptionMemberGroupId: 1, subscriptionId: 1, name: 'Köket', createdDate: daysAgo(120) },
