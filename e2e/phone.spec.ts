@@ -54,7 +54,7 @@ for (const { name, appId, opens, covers } of [
   { name: 'the portal app opens its start page', appId: 'com.example.velko', opens: /#\/$/, covers: 0 },
   {
     name: "an applet's own app stays covered",
-    appId: 'com.example.cafe',
+    appId: 'com.example.unknown',
     opens: /#\/loadingnativeapp$/,
     covers: 1,
   },
