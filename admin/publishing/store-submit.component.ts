@@ -14,6 +14,16 @@ import type { StoreForm } from './store-form';
       }
     </button>
   `,
+  styles: `
+    @media (max-width: 768.98px) {
+      :host {
+        flex: 1;
+      }
+      .btn {
+        width: 100%;
+      }
+    }
+  `,
 })
 export class StoreSubmitComponent {
   readonly listing = input.required<Pick<StoreForm, 'canSubmit' | 'isSaving' | 'submit'>>();
