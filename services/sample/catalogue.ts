@@ -40,6 +40,19 @@ const plugins: readonly PluginRow[] = [
     description: ['Samlar in svar och visar rapporter.', 'Collects answers and shows reports.'],
   },
   {
+    selector: 'contacts',
+    name: ['Kontakter', 'Contacts'],
+    icon: 'fa-address-book-o',
+    description: ['Register över medlemmar, gäster och företag.', 'Registers of members, guests and companies.'],
+  },
+  {
+    selector: 'coupons',
+    name: ['Kuponger', 'Coupons'],
+    icon: 'fa-ticket',
+    description: ['Kontakter får kuponger att använda.', 'Contacts get coupons to use.'],
+    settings: offering(),
+  },
+  {
     selector: 'media',
     name: 'Media',
     icon: 'fa-picture-o',

@@ -5,6 +5,7 @@ import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
 import { applets } from './applets.ts';
 import { catalogue } from './catalogue.ts';
+import { contacts } from './contacts/contacts.ts';
 import { forms } from './forms/forms.ts';
 import { people } from './people.ts';
 
@@ -16,7 +17,7 @@ export function isOutdated(api: Api): boolean {
 
 /** Fills an empty store with data worth looking at. */
 export function fillWithSamples(api: Api): void {
-  for (const [name, records] of Object.entries({ ...catalogue, ...people, ...applets, ...forms })) {
+  for (const [name, records] of Object.entries({ ...catalogue, ...people, ...applets, ...forms, ...contacts })) {
     for (const record of records) api.put(name, record);
   }
   const letters = [

@@ -28,6 +28,7 @@ export const cafe: AppletSample = {
     'media',
     'links',
     'forms',
+    'contacts',
     'calendar',
     'chat',
     'tv',

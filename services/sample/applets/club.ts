@@ -59,6 +59,8 @@ export const club: AppletSample = {
     'calendar',
     'chat',
     'forms',
+    'contacts',
+    'coupons',
     'users',
     'analytics',
     'publishing-portal',

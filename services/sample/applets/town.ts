@@ -27,6 +27,7 @@ export const town: AppletSample = {
     'design',
     'media',
     'forms',
+    'contacts',
     'integration',
     'tv',
     'seo',

@@ -1,0 +1,152 @@
+import { computed, inject, type Signal, type WritableSignal } from '@angular/core';
+import { required } from '@angular/forms/signals';
+import { type Answers, answers } from '@velko/core/fields/answers';
+import type { AnswerKeeping } from '@velko/core/fields/field-question.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { type SavedForm, savedForm } from '@velko/core/panes/saved-form';
+import { ADDRESS_KINDS, ADDRESSES, type Contact, type ContactRegister, ContactType } from '@velko/records/contact';
+import { readFieldGroups, readValues } from '@velko/records/field-records';
+import { ClassificationService, contactFiles } from './classification.service';
+import { ContactService } from './contact.service';
+
+const TEXTS = [
+  ...(['contactNumber', 'name', 'lastName', 'legalNumber', 'phoneNumber', 'emailAddress', 'homePage'] as const),
+  ...(['note', 'tags', 'inactivationReason'] as const),
+  ...ADDRESS_KINDS.flatMap((kind) => ADDRESSES[kind]),
+];
+export type ContactTextKey = (typeof TEXTS)[number];
+export type ContactValues = Record<ContactTextKey, string> & {
+  type: ContactType | null;
+  isActive: boolean;
+  activationDate: string | null;
+  inactivationDate: string | null;
+  latitude: number | null;
+  longitude: number | null;
+  imageFilePath: string | null;
+};
+function toValues(contact: Contact): ContactValues {
+  return {
+    ...(Object.fromEntries(TEXTS.map((key) => [key, String(contact[key] ?? '')])) as Record<ContactTextKey, string>),
+    type: contact.type ? (Number(contact.type) as ContactType) : null,
+    isActive: contact.isActive !== false,
+    activationDate: contact.activationDate ?? null,
+    inactivationDate: contact.inactivationDate ?? null,
+    latitude: contact.latitude ?? null,
+    longitude: contact.longitude ?? null,
+    imageFilePath: contact.imageFilePath ?? null,
+  };
+}
+
+export interface ContactForm extends SavedForm<ContactValues> {
+  readonly contact: Signal<Contact>;
+  readonly register: Signal<ContactRegister>;
+  /** What the contact has in the register's own fields, for `field-questions`. */
+  readonly answers: Answers;
+  readonly keeping: Signal<AnswerKeeping>;
+  /** A picture or a file is on its way. */
+  readonly isUploading: Signal<boolean>;
+}
+interface Options {
+  /** A new one has the id 0. It takes what each save answers. */
+  readonly contact: WritableSignal<Contact>;
+  /** With its own fields. */
+  readonly register: Signal<ContactRegister>;
+  /** Fields that only the administration sees. */
+  readonly showsHidden?: boolean;
+  readonly isReadOnly?: () => boolean;
+  /** Only these are sent, for people who may change no others. */
+  readonly sentKeys?: () => readonly (keyof Contact)[];
+  /** The contact is stored, though perhaps not yet all that it has in the register's own fields. */
+  readonly created?: (contact: Contact) => Promise<unknown>;
+  readonly saved?: () => unknown;
+  readonly keptBelow?: () => string | undefined;
+}
+
+/**
+ * The form of one contact, in the administration and in the widget. It is stored in two requests: the contact, then what it
+ * has in the register's own fields. Called while a component is made that belongs to this contact.
+ */
+export function contactForm(options: Options): ContactForm {
+  const { contact, register, isReadOnly, sentKeys, created } = options;
+  const contacts = inject(ContactService);
+  const classifications = inject(ClassificationService);
+  const notifications = inject(NotificationService);
+  const classification = computed(() => register().classifications?.[0]);
+
+  const own = answers({
+    groups: () => readFieldGroups('classification', classification()?.fieldGroups),
+    stored: () => readValues('classification', contact().classificationContent?.values),
+    showsHidden: () => !!options.showsHidden,
+    isReadOnly,
+  });
+  /** The defaults of a new contact's fields are to be stored as well. */
+  const isNewContent = computed(
+    () => !!classification() && !contact().classificationContent && own.values().length > 0,
+  );
+
+  async function save(values: ContactValues, changes: Partial<ContactValues>): Promise<void> {
+    const { contactId, contactGuid, classificationContent, classificationContentId = null } = contact();
+    const { contactRegisterId } = register();
+    // What nobody has touched goes back as it came.
+    const untouched = Object.keys(values).map((key) => [key, contact()[key as keyof ContactValues] ?? null]);
+    const all = { ...(Object.fromEntries(untouched) as object), ...(contactId ? changes : values) };
+    const keys = sentKeys?.() as readonly string[] | undefined;
+    const sent = keys ? Object.fromEntries(Object.entries(all).filter(([key]) => keys.includes(key))) : all;
+    const body = { contactRegisterId, contactId, ...sent, classificationContentId };
+    const stored = contactId ? await contacts.putContact({ ...body, contactGuid }) : await contacts.postContact(body);
+    contact.set({ ...stored, classificationContent: stored.classificationContent ?? classificationContent });
+    if (!contactId) await created?.(stored);
+  }
+  async function sendAnswers(): Promise<boolean> {
+    const set = classification();
+    if (!set || !(own.isChanged() || isNewContent())) return true;
+    const { contactId, classificationContent } = contact();
+    const { classificationId } = set;
+    const content = { ...classificationContent, classificationId, contactId };
+    const request = classifications
+      .saveContent(content, own.values())
+      .then((stored) => contact.update((now) => ({ ...now, classificationContent: stored })));
+    try {
+      await own.settle(request);
+      return true;
+    } catch (failure) {
+      notifications.toastrError(failure);
+      return false;
+    }
+  }
+
+  const form = savedForm<ContactValues>({
+    // The same form goes on with a contact that it has just made.
+    record: () => 'contact',
+    stored: () => toValues(contact()),
+    rules: (values) => {
+      required(values.name);
+      required(values.contactNumber);
+      required(values.type);
+    },
+    save,
+    rows: {
+      hasChanges: own.isChanged,
+      isValid: computed(() => own.isValid() && !own.isUploading()),
+      send: sendAnswers,
+      showErrors: own.showErrors,
+    },
+    success: () =>
+      contact().contactId
+        ? 'contact-properties.component.ts.The contact has been saved'
+        : 'contact-properties.component.ts.The contact has been created',
+    saved: options.saved,
+    keptBelow: options.keptBelow,
+  });
+  return {
+    ...form,
+    contact,
+    register,
+    answers: own,
+    keeping: computed(() => ({
+      keepsIds: true,
+      files: { target: contactFiles, baseUrl: contact().classificationContent?.filesBaseUrl ?? contact().filesBaseUrl },
+    })),
+    isUploading: own.isUploading,
+  };
+}

@@ -1,0 +1,82 @@
+import { inject, Injectable } from '@angular/core';
+import { address, query } from '@velko/core/api/address';
+import { ApiService } from '@velko/core/api/api.service';
+import type { Contact } from '@velko/records/contact';
+import type { FilterRule } from '@velko/records/field-filter';
+import { writeRules } from '@velko/records/field-records';
+import { inPascalCase } from '@velko/records/key-case';
+
+/** With what each contact has in the register's own fields. */
+export const WITH_VALUES = 'ClassificationContent,ClassificationContent.Values';
+
+export interface ContactsQuery {
+  readonly search?: string;
+  /** On the register's own fields. */
+  readonly rules?: readonly FilterRule[];
+  readonly pageSize?: number;
+  /** Counted from 1. */
+  readonly page?: number;
+  readonly showOnlyActive?: boolean;
+  /** "Name", "LastName desc", or several joined by ",". */
+  readonly sort?: string;
+}
+export interface ContactsPage {
+  readonly contacts: Contact[];
+  readonly totalItems: number;
+}
+export interface Position {
+  readonly latitude: number;
+  readonly longitude: number;
+}
+/** What all lists of contacts ask for. */
+export function contactsQuery({ search = '', rules = [], pageSize = 50, page = 1 }: ContactsQuery) {
+  const filter = writeRules('classification', rules);
+  return {
+    searchTerm: search,
+    filter: filter ? JSON.stringify(filter) : '',
+    numberOfItemsPerPage: pageSize,
+    currentPage: page,
+  };
+}
+
+/** The client of a register's contacts. */
+@Injectable({ providedIn: 'root' })
+export class ContactService {
+  private readonly api = inject(ApiService).at('contacts');
+
+  getContacts(contactRegisterGuid: string, asked: ContactsQuery, includes = WITH_VALUES): Promise<ContactsPage> {
+    const { showOnlyActive = false, sort = 'null' } = asked;
+    const values = { includes, ...contactsQuery(asked), showOnlyActive: `${showOnlyActive}`, sort };
+    return this.api.get(address`api/contacts/${contactRegisterGuid}` + query(values));
+  }
+  /** Those of the signed-in person. */
+  getContactsForUser(contactRegisterGuid: string, asked: ContactsQuery, includes = WITH_VALUES): Promise<ContactsPage> {
+    const values = { includes, ...contactsQuery(asked), sort: asked.sort ?? 'null' };
+    return this.api.get(address`api/contacts/user/${contactRegisterGuid}` + query(values));
+  }
+  getContactsWithoutCoupon(
+    contactRegisterGuid: string,
+    couponGuid: string,
+    asked: ContactsQuery,
+  ): Promise<ContactsPage> {
+    return this.api.get(address`api/contacts/${contactRegisterGuid}` + query({ couponGuid, ...contactsQuery(asked) }));
+  }
+  getContact(contactGuid: string, includes?: string): Promise<Contact> {
+    return this.api.get(address`api/contacts/details/${contactGuid}` + query({ includes }));
+  }
+  /** Where an address lies, as it is typed. */
+  getCoordinates(contactRegisterGuid: string, street: string, city: string, country: string): Promise<Position> {
+    const values = { address: street, city, country };
+    return this.api.get(address`api/contacts/coordinates/address/${contactRegisterGuid}` + query(values));
+  }
+
+  postContact(contact: object): Promise<Contact> {
+    return this.api.post('api/contacts', inPascalCase(contact));
+  }
+  putContact({ contactGuid, ...contact }: Pick<Contact, 'contactGuid'>): Promise<Contact> {
+    return this.api.put(address`api/contacts/${contactGuid}`, { ...inPascalCase(contact), contactGuid });
+  }
+  deleteContact(contactGuid: string): Promise<void> {
+    return this.api.delete(address`api/contacts/${contactGuid}`);
+  }
+}

@@ -1,0 +1,29 @@
+import type { Contact } from './contact.ts';
+import type { Field } from './field.ts';
+
+/** The columns of a spreadsheet of contacts; the register's own fields follow. Exports write them, imports read them. */
+const KEYS = [
+  ...['contactNumber', 'name', 'lastName', 'type', 'legalNumber'],
+  ...['address', 'zipCode', 'city', 'county', 'countryCode'],
+  ...['visitingAddress', 'visitingZipCode', 'visitingCity', 'visitingCounty', 'visitingCountryCode'],
+  ...['invoiceAddress', 'invoiceZipCode', 'invoiceCity', 'invoiceCounty', 'invoiceCountryCode'],
+  ...['phoneNumber', 'emailAddress', 'homePage', 'latitude', 'longitude', 'note'],
+  ...['activationDate', 'inactivationDate', 'inactivationReason', 'createdDate', 'lastModifiedDate'],
+] as (keyof Contact)[];
+const titleOf = (key: string): string => key[0]!.toUpperCase() + key.slice(1);
+export const CONTACT_COLUMNS = KEYS.map((key) => ({ key, title: titleOf(key) }));
+
+export const PERSON_COLUMNS = [
+  ...['ContactNumber', 'Name', 'PhoneNumber', 'EmailAddress', 'Title', 'CreatedDate', 'LastModifiedDate'],
+] as const;
+
+/** Each field has a column, also when its name is taken: the later one is called "Name (2)". */
+export function fieldColumns(fields: readonly Field[]): { readonly field: Field; readonly title: string }[] {
+  const taken = new Set(CONTACT_COLUMNS.map(({ title }) => title));
+  return fields.map((field) => {
+    let title = field.name;
+    for (let count = 2; taken.has(title); count++) title = `${field.name} (${count})`;
+    taken.add(title);
+    return { field, title };
+  });
+}
