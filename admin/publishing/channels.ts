@@ -4,7 +4,7 @@ import type { SingleRecordKind } from '../workspace/single-record';
 export interface Channel {
   readonly applet: SingleRecordKind;
   readonly object: SingleRecordKind;
-  /** What an object's form is headed by, and what a save says: translation keys. */
+  /** What an object's form is headed by, and what a save says: translation keys. The portal's form has two headings. */
   readonly heading: string;
   readonly success: string;
 }

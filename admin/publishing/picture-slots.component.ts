@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, input, signal } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SegmentsControlComponent } from '@velko/core/forms/segments-control.component';
@@ -28,8 +28,5 @@ export class PictureSlotsComponent {
       return { id, text: name, slots };
     }),
   );
-  protected readonly active = linkedSignal<unknown, string | number | null>({
-    source: this.section,
-    computation: () => 0,
-  });
+  protected readonly active = signal<string | number | null>(0);
 }

@@ -84,8 +84,11 @@ it('tells a refusal, and keeps what was typed', async () => {
   await userEvent.type(domain, 'quay.example');
   await userEvent.click(await save());
   await screen.findByText(/No right to do this/);
-  expect(domain.value).toBe('quay.example');
   expect((await save()).disabled).toBe(false);
+  await userEvent.click(screen.getByRole('button', { name: 'publishing-domain' }));
+  await userEvent.click(await screen.findByRole('link', { name: /Objects/ })); // a part of the same screen
+  await expect.poll(() => TestBed.inject(Router).url).toMatch(/publishing-domain\/objects$/);
+  expect(domain.value).toBe('quay.example');
 });
 
 it('saves a listing without a layout, and submits only one that has changed and has one', async () => {

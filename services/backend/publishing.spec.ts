@@ -97,13 +97,14 @@ it('lets a member submit a listing, and leaves the rest to the store', () => {
   });
 });
 
-it('gives a domain to one applet, and starts the app of an applet with that applet', () => {
+it('gives a domain and an app to one applet, and starts that app with it', () => {
   api.put('applets', { name: 'Other', url: 'other', subscriptionId: 1, android: { appId: 'com.example.other' } });
   const domain = ask(OWNER, 'POST', 'appletdomains', { AppletId: 1, Domain: 'quay.example.com' }) as Json;
   expect(ask(OWNER, 'POST', 'appletdomains', { AppletId: 2, Domain: 'quay.example.com' })).toBe(409);
   expect(ask(OWNER, 'PUT', `appletdomains/${domain['appletDomainGuid']}`, { Domain: 'quay.example.com' })).not.toBe(
     409,
   );
+  expect(ask(OWNER, 'POST', 'appletios', { AppletId: 1, AppId: 'com.example.other' })).toBe(409);
   expect(ask(VISITOR, 'POST', 'devices', { uuid: 'phone', appId: 'com.example.other' })).toMatchObject({
     startApplet: { url: 'other' },
   });

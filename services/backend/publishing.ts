@@ -1,46 +1,50 @@
+import { StoreSubmissionStatus } from '../../records/store-listing.ts';
 import { type Call, one, Refusal, type Resource } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { asPart, ofPlugin } from './rights.ts';
 
-/** Where an applet's pages are published: the records that say so, and the field that does. */
-const objectChannels: Readonly<Record<string, readonly [resource: string, field: string]>> = {
-  'web-portal': ['appletobjectportals', 'publishOnWeb'],
-  'app-portal': ['appletobjectportals', 'publishInApp'],
-  domain: ['appletobjectdomains', 'isPublished'],
-  'qr-code': ['appletobjectqrcodes', 'isPublished'],
-  facebook: ['appletobjectfacebook', 'isPublished'],
-  ios: ['appletobjectios', 'isPublished'],
-  android: ['appletobjectandroid', 'isPublished'],
-};
+/** The portal's field for each of its two faces, in the records of applets and of their pages. */
+const portalFields = new Map([
+  ['web-portal', 'publishOnWeb'],
+  ['app-portal', 'publishInApp'],
+]);
+const objectRecords = new Map([
+  ['domain', 'appletobjectdomains'],
+  ['qr-code', 'appletobjectqrcodes'],
+  ['facebook', 'appletobjectfacebook'],
+  ['ios', 'appletobjectios'],
+  ['android', 'appletobjectandroid'],
+]);
 
 /** Whether a page is open to readers now, on the channel that they come by. */
 export function isObjectPublished(object: Json, { api, query }: Call): boolean {
   const channel = query['publishingChannel'] ?? '';
   if (!channel || channel === 'null') return true; // the admin shows what is not published yet
   const now = new Date().toISOString();
-  const [resource, field] = objectChannels[channel] ?? [];
-  const [record] = resource ? api.where(resource, 'appletObjectId', object['appletObjectId']) : [];
+  const field = portalFields.get(channel) ?? 'isPublished';
+  const resource = objectRecords.get(channel) ?? 'appletobjectportals';
+  const [record] = api.where(resource, 'appletObjectId', object['appletObjectId']);
   return (
     object['isPublished'] !== false &&
     String(object['publishStartDate'] ?? '') <= now &&
     (!object['publishEndDate'] || String(object['publishEndDate']) >= now) &&
-    record?.[field!] !== false // a page without a record has never been taken away from there
+    record?.[field] !== false // a page without a record has never been taken away from there
   );
 }
 
 const portalOf = (applet: Json, { api }: Call) => api.where('appletportals', 'appletId', applet['appletId'])[0];
-const portalField = ({ query }: Call) =>
-  ({ 'web-portal': 'publishOnWeb', 'app-portal': 'publishInApp' })[query['publishingChannel'] ?? ''];
 
 /** Whether an applet opens on the channel that a reader comes by. */
 export function isAppletPublished(applet: Json, call: Call): boolean {
-  const field = portalField(call);
+  const field = portalFields.get(call.query['publishingChannel'] ?? '');
   // An applet without a portal record has never been taken from the portal.
   return !field || portalOf(applet, call)?.[field] !== false;
 }
 /** Whether the portal's front page names it. */
-export const isAppletListed = (applet: Json, call: Call): boolean =>
-  portalOf(applet, call)?.[portalField(call) ?? 'publishOnWeb'] === true;
+export function isAppletListed(applet: Json, call: Call): boolean {
+  const field = portalFields.get(call.query['publishingChannel'] ?? '') ?? 'publishOnWeb';
+  return portalOf(applet, call)?.[field] === true;
+}
 
 /** A record of which each applet or object has one at most. It is governed by the channel's own plug-in. */
 const channelRecord = (record: string, parent: string, plugin: string, more: Partial<Resource> = {}): Resource => ({
@@ -52,19 +56,23 @@ const channelRecord = (record: string, parent: string, plugin: string, more: Par
 });
 const layout = { relations: { layoutTemplate: one('layouttemplates') } };
 
-/** The states of a store listing that a member brings about. The others are the store's answer. */
-const PREPARING = 1;
-const SUBMITTED = 2;
-const listing: Partial<Resource> = {
-  ...layout,
-  prepare({ status, downloadUrl: _ours, ...listing }, _call, before) {
-    return { ...listing, status: status === SUBMITTED ? SUBMITTED : (before?.['status'] ?? PREPARING) };
-  },
-};
-
 /** The applet that an app from a store was made of. */
 export const appletOfApp = (appId: unknown, { api }: Call): Json | undefined =>
   appId ? [...api.where('appletandroid', 'appId', appId), ...api.where('appletios', 'appId', appId)][0] : undefined;
+
+/** Two applets can't share what leads readers to one of them. */
+function refuseTaken(what: string, owner: Json | undefined, record: Json): void {
+  if (owner && owner['appletId'] !== record['appletId']) throw new Refusal(409, `Another applet has the ${what}`);
+}
+const { Preparing, Submitted } = StoreSubmissionStatus;
+const listing: Partial<Resource> = {
+  ...layout,
+  /** A member submits it; what becomes of it is for the store to say. */
+  prepare({ status, downloadUrl: _ours, ...listing }, call, before) {
+    refuseTaken(`app-id "${String(listing['appId'])}"`, appletOfApp(listing['appId'], call), { ...before, ...listing });
+    return { ...listing, status: status === Submitted ? Submitted : (before?.['status'] ?? Preparing) };
+  },
+};
 
 export const publishing: Record<string, Resource> = {
   appletportals: channelRecord('AppletPortal', 'applets', 'publishing-portal', {
@@ -76,10 +84,9 @@ export const publishing: Record<string, Resource> = {
   appletdomains: channelRecord('AppletDomain', 'applets', 'publishing-domain', {
     ...layout,
     prepare(record, { api }, before) {
-      const { domain, appletId } = { ...before, ...record };
-      const isTaken =
-        domain && api.where('appletdomains', 'domain', domain).some((each) => each['appletId'] !== appletId);
-      if (isTaken) throw new Refusal(409, `Another applet has the domain "${String(domain)}"`);
+      const { domain } = record;
+      const [owner] = domain ? api.where('appletdomains', 'domain', domain) : [];
+      refuseTaken(`domain "${String(domain)}"`, owner, { ...before, ...record });
       return record;
     },
   }),
