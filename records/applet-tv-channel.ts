@@ -6,6 +6,7 @@ export interface AppletTVChannel {
   appletTVChannelGuid: string;
   appletId: number;
   name: string;
+  createdDate?: string;
   items?: AppletTVChannelItem[];
 }
 /** Shows one object, or one after the other all that carry its tags. */
@@ -13,7 +14,8 @@ export interface AppletTVChannelItem {
   appletTVChannelItemId: number;
   appletTVChannelItemGuid: string;
   appletTVChannelId: number;
-  appletId?: number;
+  /** Whose objects it shows. */
+  appletId?: number | null;
   appletObjectId?: number | null;
   object?: AppletObject | null;
   /** Joined by ",". */

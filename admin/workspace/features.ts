@@ -7,13 +7,16 @@ import type { Routes } from '@angular/router';
 export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   analytics: () => import('./analytics/analytics.routes').then((m) => m.analyticsRoutes),
   'applet-menu': () => import('./menu/menu.routes').then((m) => m.menuRoutes),
+  chat: () => import('../content/chat/chat.routes').then((m) => m.chatRoutes),
   design: () => import('./design/design.routes').then((m) => m.designRoutes),
   forms: () => import('@velko/forms/management/forms.routes').then((m) => m.formsRoutes),
+  integration: () => import('../content/integration/integration.routes').then((m) => m.integrationRoutes),
   media: () => import('@velko/files/management/files.routes').then((m) => m.filesRoutes),
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
   permissions: () => import('../users/permissions.routes').then((m) => m.permissionsRoutes),
   publishing: () => import('../publishing/publishing.routes').then((m) => m.publishingRoutes),
   seo: () => import('./seo/seo.routes').then((m) => m.seoRoutes),
   settings: () => import('./settings/settings.routes').then((m) => m.settingsRoutes),
+  tv: () => import('../content/tv/tv.routes').then((m) => m.tvRoutes),
   users: () => import('../users/users.routes').then((m) => m.usersRoutes),
 };

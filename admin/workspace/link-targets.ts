@@ -22,6 +22,8 @@ interface Options {
 interface LinkTargets {
   readonly applets: Signal<readonly Applet[]>;
   readonly objects: Signal<readonly SelectItem[]>;
+  /** What the applet's objects are, for whoever needs more than their names. */
+  readonly records: Signal<readonly AppletObject[]>;
   readonly tags: Signal<readonly SelectItem[]>;
   /** The objects are on their way. */
   readonly isLoading: Signal<boolean>;
@@ -49,6 +51,7 @@ export function linkTargets(chosen: Options): LinkTargets {
         picture: each.coverImageThumbnail ?? each.coverImage,
       }));
     }),
+    records: objects.value,
     tags: computed(() =>
       getObjectTags([...objects.value(), { tags: chosen.tags() }]).map((tag) => ({ id: tag, text: tag })),
     ),

@@ -15,6 +15,8 @@ export interface RowsSource<K extends string, T> {
   readonly stored: () => readonly T[];
   /** What is stored of a row, where that isn't all of it. */
   readonly content?: (row: T) => unknown;
+  /** A new row in which nothing has been chosen yet: there is nothing to save, and nothing to lose. */
+  readonly isBlank?: (row: T) => boolean;
 }
 /** What the services hold of a row. Without a content only perhaps: it was sent, and no answer has said so. */
 interface Held<T> {
@@ -99,7 +101,10 @@ export function rowChanges<K extends string, T extends RowOf<K>>(source: RowsSou
   return {
     rows,
     guidOf,
-    changed: computed(() => rows().filter((row) => held().now.get(guidOf(row))?.content !== contentOf(row))),
+    changed: computed(() => {
+      const isStored = (row: T) => held().now.get(guidOf(row))?.content === contentOf(row);
+      return rows().filter((row) => !isStored(row) && !source.isBlank?.(row));
+    }),
     removed: computed(() => {
       const guids = new Set(rows().map(guidOf));
       return [...held().now.values()].map(({ row }) => row).filter((row) => !guids.has(guidOf(row)));

@@ -85,6 +85,7 @@ export const applets: Record<string, Resource> = {
       files: many('appletfiles'),
       tvChannels: many('applettvchannels'),
       chats: many('appletobjectchats'),
+      integrationRssFeeds: many('appletintegrationrssfeeds'),
       users: many('appletusers'),
       userGroups: many('appletusergroups'),
       userGrants: many('appletuserpermissions'),

@@ -4,7 +4,7 @@ import type { Json } from '../engine/store.ts';
 import { closedTo } from './access.ts';
 import { isShown, tagged } from './objects.ts';
 import { appletOfApp } from './publishing.ts';
-import { ofPlugin, onlyRead, requireRight } from './rights.ts';
+import { asPart, insidePlugin, ofPlugin, onlyRead, requireRight } from './rights.ts';
 
 const CONVERSION_MS = 5000;
 
@@ -14,6 +14,18 @@ const ofChat: Resource['guard'] = (right, record, call) => {
   const chat = call.api.get('appletobjectchats', record['appletObjectChatId']);
   requireRight(right, call.api.get('applets', chat?.['appletId']), call, 'chat');
 };
+
+/** Widgets know a channel by its name: an applet has no two of one name. */
+const withOwnName =
+  (resource: string): Resource['prepare'] =>
+  (channel, { api }, before) => {
+    const { appletId, name }: Json = { ...before, ...channel };
+    if (!String(name ?? '').trim()) throw new Refusal(400, 'A channel needs a name');
+    const idKey = api.idKey(resource);
+    const rival = api.where(resource, 'appletId', appletId).find((other) => other['name'] === name);
+    if (rival && rival[idKey] !== before?.[idKey]) throw new Refusal(409, 'There is another channel of this name');
+    return channel;
+  };
 
 export const content: Record<string, Resource> = {
   appletfiles: {
@@ -58,6 +70,7 @@ export const content: Record<string, Resource> = {
     isPublic: true,
     relations: { items: many('applettvchannelitems') },
     guard: ofPlugin('tv'),
+    prepare: withOwnName('applettvchannels'),
     // Players name the applet and the channel's name, the administration the channel itself.
     find(key, call) {
       const applet = call.api.byGuid('applets', key);
@@ -71,12 +84,15 @@ export const content: Record<string, Resource> = {
     parent: 'applettvchannels',
     isPublic: true,
     order: 'sortOrder',
+    guard: asPart(ofPlugin('tv')),
     relations: {
       object: one('appletobjects'),
+      // Those of the item's own applet, which may be another than the channel's.
       taggedObjects: derived('appletobjects', (item, call) => {
         if (!item['tags']) return undefined;
         const channel = call.api.get('applettvchannels', item['appletTVChannelId']);
-        return tagged(item, channel?.['appletId'], call).filter((object) => isShown(object, call));
+        const appletId = item['appletId'] || channel?.['appletId'];
+        return tagged(item, appletId, call).filter((object) => isShown(object, call));
       }),
     },
   },
@@ -106,6 +122,16 @@ export const content: Record<string, Resource> = {
     },
     guard: ofPlugin('integration', 'objects'),
   },
+  appletintegrationrssfeeds: {
+    record: 'AppletIntegrationRssFeed',
+    parent: 'applets',
+    guard: insidePlugin('integration'),
+    prepare(feed, _call, before) {
+      const { name, url }: Json = { ...before, ...feed };
+      if (!name || !url) throw new Refusal(400, 'A feed needs a name and an address');
+      return feed;
+    },
+  },
 
   appletobjectchats: {
     record: 'AppletObjectChat',
@@ -113,6 +139,7 @@ export const content: Record<string, Resource> = {
     isPublic: true,
     relations: { users: many('appletobjectchatusers'), messages: many('appletobjectchatmessages') },
     guard: ofPlugin('chat'),
+    prepare: withOwnName('appletobjectchats'),
   },
   appletobjectchatusers: {
     record: 'AppletObjectChatUser',

@@ -9,6 +9,8 @@ interface PluginRow {
   readonly icon: string;
   readonly description: Words;
   readonly selector: string;
+  /** Its segment in addresses, where that isn't its selector. */
+  readonly url?: string;
   readonly isForObject?: boolean;
   readonly isForApplet?: boolean;
   readonly settings?: string;
@@ -172,7 +174,8 @@ const plugins: readonly PluginRow[] = [
     settings: offering('read', 'edit'),
   },
   {
-    selector: 'integration',
+    selector: 'integration-rss-feeds',
+    url: 'integration',
     name: ['RSS-flöden', 'RSS feeds'],
     icon: 'fa-rss',
     description: ['Nyheter från andra ställen.', 'News from other places.'],

@@ -1,11 +1,10 @@
-import { inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { ApiService } from '@velko/core/api/api.service';
 import { openScreen } from '@velko/core/testing/open-screen';
 import type { Answers } from '@velko/core/testing/stand-in-api';
-import { VIEWER_PROGRAM } from '../program/viewer-program';
+import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import { ChatContentComponent } from './chat-content.component';
 
 /** Plays the chat server: greets each socket, or refuses all. */
@@ -50,12 +49,8 @@ const say = (message: string, guid: string, { appletObjectChatUserId } = maj) =>
 /** Opens the chat as Maj, who has joined it from this browser before. */
 function openChat(answers: Answers = {}): Promise<string[]> {
   localStorage.setItem('chatuser_c1', 'u1');
-  const useFactory = () => {
-    const api = inject(ApiService);
-    return { widgets: {}, ownsPage: true, get: (path: string) => api.get(path) };
-  };
   const data = { applet: { appletGuid: 'a1' }, showBotMessages: true };
-  TestBed.configureTestingModule({ providers: [{ provide: VIEWER_PROGRAM, useFactory }] });
+  TestBed.configureTestingModule({ providers: [{ provide: WidgetReads, useExisting: ApiService }] });
   return openScreen('/', [{ path: '', component: ChatContentComponent, data }], {
     'GET api/appletobjectchats/a1': () => [{ appletObjectChatId: 1, appletObjectChatGuid: 'c1', chatType: 1 }],
     'GET api/appletobjectchatusers/details/u1': () => maj,

@@ -3,10 +3,11 @@ import { address, query } from '@velko/core/api/address';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
+import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectChat } from '@velko/records/applet-object-chat';
-import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { ChatConversationComponent } from './chat-conversation.component';
+import type { ChatMember } from './conversation';
 
 /** The live conversation of one chat channel of an applet: the given one, or the one that a name or guid chooses. */
 @Component({
@@ -23,6 +24,7 @@ import { ChatConversationComponent } from './chat-conversation.component';
           class="chat"
           [attr.style]="style() ? (style() | safe: 'style') : null"
           [chat]="chat"
+          [member]="member()"
           [showBotMessages]="showBotMessages()"
         />
       }
@@ -30,10 +32,12 @@ import { ChatConversationComponent } from './chat-conversation.component';
   `,
 })
 export class ChatContentComponent {
-  private readonly program = inject(VIEWER_PROGRAM);
+  private readonly reads = inject(WidgetReads);
 
   readonly applet = input<Applet>();
   readonly chat = input<AppletObjectChat>();
+  /** Is the same participant in every browser; visitors are known by theirs. */
+  readonly member = input<ChatMember>();
   readonly chatName = input<string | null>();
   readonly chatGuid = input<string | null>();
   /** Tells who comes and goes. */
@@ -48,7 +52,7 @@ export class ChatContentComponent {
       const names = query({ chatName: this.chatName() || undefined });
       return guid && !this.chat() ? address`api/appletobjectchats/${guid}` + names : undefined;
     },
-    (path) => this.program.get<AppletObjectChat[]>(path),
+    (path) => this.reads.get<AppletObjectChat[]>(path),
     [],
   );
   /** The channel shown; without a name or guid the applet's first one. */

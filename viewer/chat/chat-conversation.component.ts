@@ -6,7 +6,7 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import type { AppletObjectChat } from '@velko/records/applet-object-chat';
 import { ChatComposerComponent } from './chat-composer.component';
 import { ChatTimelineComponent } from './chat-timeline.component';
-import { Conversation } from './conversation';
+import { type ChatMember, Conversation } from './conversation';
 import { WsService } from './ws.service';
 
 /** One channel: a name to join with, then a field to write in, and what has been said. */
@@ -24,6 +24,7 @@ export class ChatConversationComponent implements OnInit {
   private readonly notifications = inject(NotificationService);
 
   readonly chat = input.required<AppletObjectChat>();
+  readonly member = input<ChatMember>();
   readonly showBotMessages = input(true);
 
   private readonly user = signal({ Name: '' });
@@ -34,7 +35,8 @@ export class ChatConversationComponent implements OnInit {
   protected readonly hasJoined = signal(false);
 
   ngOnInit(): void {
-    void this.conversation.enter(this.chat());
+    this.user.set({ Name: this.member()?.name ?? '' });
+    void this.conversation.enter(this.chat(), this.member());
   }
 
   private async saveUser(): Promise<void> {

@@ -2,12 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
+import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type {
   AppletObjectChatMessage,
   AppletObjectChatMessageFile,
   AppletObjectChatUser,
 } from '@velko/records/applet-object-chat';
-import { VIEWER_PROGRAM } from '../program/viewer-program';
 
 interface ChatUserBody {
   AppletObjectChatId: number;
@@ -27,29 +27,34 @@ const includes = query({ includes: 'Files' });
 /** What a conversation reads and writes. */
 @Injectable({ providedIn: 'root' })
 export class ChatService {
-  private readonly program = inject(VIEWER_PROGRAM);
+  private readonly reads = inject(WidgetReads);
   private readonly api = inject(ApiService);
 
   getUsers(appletObjectChatGuid: string): Promise<AppletObjectChatUser[]> {
-    return this.program.get(address`api/appletobjectchatusers/${appletObjectChatGuid}`);
+    return this.reads.get(address`api/appletobjectchatusers/${appletObjectChatGuid}`);
   }
   /** Null for a participant who has been removed. */
   async getUser(appletObjectChatUserGuid: string): Promise<AppletObjectChatUser | null> {
     try {
-      return await this.program.get(address`api/appletobjectchatusers/details/${appletObjectChatUserGuid}`);
+      return await this.reads.get(address`api/appletobjectchatusers/details/${appletObjectChatUserGuid}`);
     } catch (failure) {
       if (failure instanceof ApiFailure && failure.status === 404) return null;
       throw failure;
     }
   }
+  /** As whom a member takes part in a channel; null for one who has not joined it. */
+  getMemberUser(subscriptionMemberGuid: string, appletObjectChatGuid: string): Promise<AppletObjectChatUser | null> {
+    const path = address`api/appletobjectchatusers/details/${subscriptionMemberGuid}`;
+    return this.reads.get(path + query({ appletObjectChatGuid }));
+  }
   postUser(user: ChatUserBody): Promise<AppletObjectChatUser> {
     return this.api.post('api/appletobjectchatusers', user);
   }
   getMessages(appletObjectChatGuid: string): Promise<AppletObjectChatMessage[]> {
-    return this.program.get(address`api/appletobjectchatmessages/${appletObjectChatGuid}` + includes);
+    return this.reads.get(address`api/appletobjectchatmessages/${appletObjectChatGuid}` + includes);
   }
   getMessage(appletObjectChatMessageGuid: string): Promise<AppletObjectChatMessage> {
-    return this.program.get(address`api/appletobjectchatmessages/details/${appletObjectChatMessageGuid}` + includes);
+    return this.reads.get(address`api/appletobjectchatmessages/details/${appletObjectChatMessageGuid}` + includes);
   }
   postMessage(message: ChatMessageBody): Promise<AppletObjectChatMessage> {
     return this.api.post('api/appletobjectchatmessages', message);

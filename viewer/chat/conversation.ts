@@ -25,6 +25,13 @@ const LONGEST_PAUSE_MS = 10_000;
 const CONVERSION_MS = 10_000;
 const MAX_READS = 11;
 
+/** One of the applet's own people, who takes part as such. */
+export interface ChatMember {
+  readonly subscriptionMemberId: number;
+  readonly subscriptionMemberGuid: string;
+  readonly name: string;
+}
+
 /** One chat channel, as long as it is shown: who takes part, what was written, and the socket that brings the rest. */
 @Injectable()
 export class Conversation {
@@ -35,6 +42,7 @@ export class Conversation {
   private readonly wsEndpoint = inject(ENVIRONMENT).wsEndpoint;
   private readonly destroyRef = inject(DestroyRef);
   private chat!: AppletObjectChat;
+  private member?: ChatMember;
   /** Stored while no socket was open: the others get them from the next one. */
   private unsent: AppletObjectChatMessage[] = [];
   /** How often each message with a converting video has been read again. */
@@ -62,14 +70,20 @@ export class Conversation {
       .subscribe(() => this.refreshPendingConversionMessages());
   }
 
-  /** Comes back as whoever joined from this browser before; others look on from outside, where the channel lets them. */
-  async enter(chat: AppletObjectChat): Promise<void> {
+  /**
+   * Comes back as the member, or as the visitor who joined from this browser before; others look on from outside, where
+   * the channel lets them.
+   */
+  async enter(chat: AppletObjectChat, member?: ChatMember): Promise<void> {
     this.chat = chat;
+    this.member = member;
     try {
       const stored = localStore.getItem(this.storageKey);
-      if (stored) {
+      if (member || stored) {
         this.isConnecting.set(true);
-        const chatUser = await this.service.getUser(stored);
+        const chatUser = member
+          ? await this.service.getMemberUser(member.subscriptionMemberGuid, chat.appletObjectChatGuid)
+          : await this.service.getUser(stored!);
         if (chatUser) return this.chatUser.set(chatUser);
         this.isConnecting.set(false);
       }
@@ -85,10 +99,11 @@ export class Conversation {
       AppletObjectChatId: this.chat.appletObjectChatId,
       Name: name,
       DeviceId: this.globals.device()?.deviceId ?? null,
-      SubscriptionMemberId: null,
+      SubscriptionMemberId: this.member?.subscriptionMemberId ?? null,
     });
     if (this.destroyRef.destroyed) return;
-    localStore.setItem(this.storageKey, chatUser.appletObjectChatUserGuid);
+    // A browser may be shared by members, and each speaks for themselves.
+    if (!this.member) localStore.setItem(this.storageKey, chatUser.appletObjectChatUserGuid);
     this.isConnecting.set(true);
     this.chatUser.set(chatUser);
   }

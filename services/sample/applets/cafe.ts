@@ -32,7 +32,7 @@ export const cafe: AppletSample = {
     'calendar',
     'chat',
     'tv',
-    'integration',
+    'integration-rss-feeds',
     'analytics',
     'seo',
     'promotion',

@@ -28,7 +28,7 @@ export const town: AppletSample = {
     'media',
     'forms',
     'contacts',
-    'integration',
+    'integration-rss-feeds',
     'tv',
     'seo',
     'analytics',

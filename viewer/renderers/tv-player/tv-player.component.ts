@@ -10,6 +10,8 @@ import { VIEWER_PROGRAM } from '../../program/viewer-program';
 
 /** One object of the programme. */
 interface Entry {
+  /** A changed item goes on where it was: what it shows is not loaded again. */
+  readonly key: string;
   readonly object: AppletObject;
   readonly seconds: number;
   readonly transition: number;
@@ -60,28 +62,33 @@ export class TvPlayerComponent {
     return channels.flatMap(({ items = [] }) => items.flatMap(entriesOf));
   });
 
+  /** In an order that stays: a view that changes its place in the page would begin anew. */
+  protected readonly views = computed(() => this.entries().toSorted((a, b) => (a.key < b.key ? -1 : 1)));
+
   /** Objects that can't be shown: they are skipped. */
-  private readonly missing = linkedSignal<readonly Entry[], ReadonlySet<Entry>>({
-    source: this.entries,
-    computation: () => new Set(),
-  });
-  private readonly playable = computed(() => this.entries().filter((entry) => !this.missing().has(entry)));
-  protected readonly playing = linkedSignal<readonly Entry[], Entry | undefined>({
+  private readonly missing = signal<ReadonlySet<string>>(new Set());
+  private readonly playable = computed(() => this.entries().filter(({ key }) => !this.missing().has(key)));
+  private readonly playing = linkedSignal<readonly Entry[], string | undefined>({
     source: this.playable,
     computation: (entries, before) => {
       const last = before?.value;
-      if (!last || entries.includes(last)) return last ?? entries[0];
-      const place = before.source.indexOf(last);
-      return entries[place] ?? entries[0];
+      if (entries.some(({ key }) => key === last)) return last;
+      const place = before?.source.findIndex(({ key }) => key === last) ?? 0;
+      return (entries[place] ?? entries[0])?.key;
     },
   });
-  private readonly leaving = signal<Entry | undefined>(undefined);
+  private readonly leaving = signal<string | undefined>(undefined);
+  /** How long the playing one stays; for ever where it is alone. */
+  private readonly seconds = computed(() => {
+    const entries = this.playable();
+    return entries.length > 1 ? entries.find(({ key }) => key === this.playing())!.seconds : undefined;
+  });
 
   constructor() {
     effect((onCleanup) => {
-      const playing = this.playing();
-      if (!playing || this.playable().length < 2) return;
-      const timer = setTimeout(() => this.playNext(playing), playing.seconds * 1000);
+      const [playing, seconds] = [this.playing(), this.seconds()];
+      if (!seconds) return;
+      const timer = setTimeout(() => this.playNext(playing), seconds * 1000);
       onCleanup(() => clearTimeout(timer));
     });
     effect((onCleanup) => {
@@ -91,20 +98,26 @@ export class TvPlayerComponent {
     });
   }
 
-  protected classOf(entry: Entry): string {
-    const [entering = '', exiting = ''] = ANIMATIONS[entry.transition] ?? [];
-    const isPlaying = entry === this.playing();
-    const state = isPlaying ? `visible ${entering}` : entry === this.leaving() ? `visible ${exiting}` : 'hidden';
+  protected classOf({ key, transition }: Entry): string {
+    const [entering = '', exiting = ''] = ANIMATIONS[transition] ?? [];
+    const state =
+      key === this.playing() ? `visible ${entering}` : key === this.leaving() ? `visible ${exiting}` : 'hidden';
     return `object-detail tv-channel-item-object animated ${state}`;
   }
-  protected onFailed(entry: Entry): void {
-    this.missing.update((missing) => new Set([...missing, entry]));
+  /** Another applet may have an object of the same address. */
+  protected guidOf({ object }: Entry): string | undefined {
+    const isNamed = this.useObjectGuid() || object.appletId !== this.applet()?.appletId;
+    return isNamed ? object.appletObjectGuid : undefined;
+  }
+  protected onFailed({ key }: Entry): void {
+    this.missing.update((missing) => new Set([...missing, key]));
   }
 
-  private playNext(entry: Entry): void {
+  private playNext(last: string | undefined): void {
     const entries = this.playable();
-    this.leaving.set(entry);
-    this.playing.set(entries[(entries.indexOf(entry) + 1) % entries.length]);
+    const place = entries.findIndex(({ key }) => key === last);
+    this.leaving.set(last);
+    this.playing.set(entries[(place + 1) % entries.length]?.key);
   }
   private async getTVChannel(appletGuid: string, tvChannelName: string): Promise<AppletTVChannel> {
     const path = address`api/applettvchannels/details/${appletGuid}` + query({ tvChannelName });
@@ -112,14 +125,19 @@ export class TvPlayerComponent {
     if (!channel) throw new Error('tv-player.component.ts.A chosen TV-channel is gone');
     const itemsPath = address`api/applettvchannelitems/${channel.appletTVChannelGuid}`;
     const items = await this.program.get<AppletTVChannelItem[]>(
-      itemsPath + query({ includes: 'Object,TaggedObjects' }),
+      itemsPath + query({ includes: 'Object.Applet,TaggedObjects.Applet' }),
     );
     return { ...channel, items };
   }
 }
 
-function entriesOf({ object, taggedObjects, length, transition }: AppletTVChannelItem): Entry[] {
-  const objects = object ? [object] : (taggedObjects ?? []);
-  const seconds = Math.max(Number(length) || 0, SHORTEST_S);
-  return objects.map((each) => ({ object: each, seconds, transition }));
+function entriesOf(item: AppletTVChannelItem): Entry[] {
+  const objects = item.object ? [item.object] : (item.taggedObjects ?? []);
+  const seconds = Math.max(Number(item.length) || 0, SHORTEST_S);
+  return objects.map((object) => ({
+    key: `${item.appletTVChannelItemGuid} ${object.appletObjectGuid}`,
+    object,
+    seconds,
+    transition: item.transition,
+  }));
 }

@@ -1,0 +1,109 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { type AppletObjectChat, OPEN_CHAT } from '@velko/records/applet-object-chat';
+import { AppletObjectChatService } from './applet-object-chat.service';
+import { ChatUsersComponent } from './chat-users.component';
+
+/** One chat channel: its name, or those who take part in it. */
+@Component({
+  selector: 'chat-detail',
+  imports: [
+    ChatUsersComponent,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    TabFrameComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (chat.value(); as stored) {
+      @if (property() === 'users' && !isNew()) {
+        <chat-users [chat]="stored" />
+      } @else {
+        <tab-frame active="properties" [tabs]="tabs" [url]="area.url() + '/' + guid()">
+          <save-pane
+            notice="chat-detail.component.html.You are missing permission to edit this chat."
+            [saving]="form"
+            [canEdit]="canSave()"
+          >
+            <form-field label="chat-detail.component.html.Name" [field]="form.fields.Name">
+              <input
+                class="form-control"
+                [placeholder]="'chat-detail.component.html.Name' | translate"
+                [formField]="form.fields.Name"
+              />
+            </form-field>
+          </save-pane>
+        </tab-frame>
+      }
+    } @else {
+      <loading-state text="chat.component.html.Fetching chat-channel" [of]="chat" />
+    }
+  `,
+})
+export class ChatDetailComponent {
+  private readonly router = inject(Router);
+  private readonly service = inject(AppletObjectChatService);
+  protected readonly area = inject(AppletArea);
+
+  /** From the address; "create" for a new channel. */
+  readonly guid = input.required<string>();
+  readonly property = input.required<string>();
+
+  protected readonly tabs = [{ path: 'properties', name: 'chat-detail.component.ts.Properties', icon: 'fa-bars' }];
+  protected readonly isNew = computed(() => this.guid() === 'create');
+  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
+
+  protected readonly chat = loaded(this.guid, (guid) => this.read(guid));
+  protected readonly form = savedForm({
+    record: this.guid,
+    stored: () => ({ Name: this.chat.value()?.name ?? '' }),
+    rules: ({ Name }) => required(Name),
+    save: ({ Name }) => this.save(Name),
+    saved: () => this.isNew() && this.router.navigateByUrl(this.area.url()),
+    success: () =>
+      this.isNew()
+        ? 'chat-detail.component.ts.The chat has been created'
+        : 'chat-detail.component.ts.The chat has been saved',
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      if (this.isNew()) return [{ name: 'chat-detail.component.ts.New chat-channel' }];
+      return this.chat.value() ? [{ name: this.chat.value()!.name }] : [];
+    });
+  }
+
+  private async read(guid: string): Promise<AppletObjectChat> {
+    const applet = this.area.applet();
+    if (!this.isNew()) return this.service.getChat(guid, applet);
+    const { appletId } = applet;
+    return {
+      appletObjectChatId: 0,
+      appletObjectChatGuid: '',
+      appletId,
+      name: '',
+      chatType: OPEN_CHAT,
+      createdDate: '',
+    };
+  }
+  private async save(Name: string): Promise<void> {
+    const { appletObjectChatId, appletObjectChatGuid, appletId, chatType } = this.chat.value()!;
+    const body = { AppletId: appletId, AppletObjectChatId: appletObjectChatId, Name, ChatType: chatType };
+    const answer = appletObjectChatGuid
+      ? await this.service.putChat(appletObjectChatGuid, body)
+      : await this.service.postChat(body);
+    this.chat.value.update((chat) => ({ ...chat!, ...answer, name: Name }));
+  }
+}

@@ -1,0 +1,76 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import type { AppletObjectChat, AppletObjectChatUser } from '@velko/records/applet-object-chat';
+import { AppletObjectChatService } from './applet-object-chat.service';
+
+/** Those who take part in a channel. They join by themselves. */
+@Component({
+  selector: 'chat-users',
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  template: `
+    <list-frame
+      fetchingText="chat-detail.component.html.Fetching chat-users"
+      emptyText="chat-detail.component.html.No chat-users found"
+      [isLoading]="users.isLoading()"
+      [hasFailed]="users.hasFailed()"
+      [isEmpty]="!users.value().length"
+      [(search)]="search"
+      [(viewMode)]="viewMode"
+      (retry)="users.reload()"
+    >
+      @for (user of shown(); track user.appletObjectChatUserGuid) {
+        <list-item icon="fa-user" [name]="user.name" [logo]="user.subscriptionMember?.picture">
+          @if (viewMode() === 'rows') {
+            {{ 'chat-detail.component.html.Created' | translate }}: {{ user.createdDate | date: 'shortDate' }}
+          }
+          <button
+            itemActions
+            type="button"
+            class="icon-btn delete"
+            [title]="'chat-detail.component.html.Delete' | translate"
+            [disabled]="!area.hasPermission('delete')"
+            (click)="onDeleteUser(user)"
+          >
+            <i class="fa fa-trash-o"></i>
+          </button>
+        </list-item>
+      }
+    </list-frame>
+  `,
+})
+export class ChatUsersComponent {
+  private readonly deletions = inject(DeletionService);
+  private readonly service = inject(AppletObjectChatService);
+  protected readonly area = inject(AppletArea);
+
+  readonly chat = input.required<AppletObjectChat>();
+
+  protected readonly users = loaded(
+    () => this.chat().appletObjectChatGuid,
+    (guid) => this.service.getUsers(guid),
+    [],
+  );
+  protected readonly search = signal('');
+  protected readonly viewMode = signal<ListViewMode>('cards');
+  protected readonly shown = computed(() => {
+    const sorted = new SortPipe().transform(this.users.value(), 'name');
+    return new FilterPipe().transform(sorted, 'name', this.search(), true);
+  });
+
+  protected async onDeleteUser({ appletObjectChatUserGuid }: AppletObjectChatUser): Promise<void> {
+    await this.deletions.delete({
+      question: 'chat-detail.component.html.Do you want to delete this chat-user?',
+      success: 'chat-detail.component.ts.The user has been deleted',
+      request: () => this.service.deleteUser(appletObjectChatUserGuid),
+      list: this.users,
+    });
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, inject, signal } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import type { AppletIntegrationRssFeed } from '@velko/records/applet-integration-rss-feed';
+import { RssFeedService } from './rss-feed.service';
+
+/** One feed address, stored or new. Closes with true once it is saved. */
+@Component({
+  selector: 'integration-rss-feeds-detail',
+  imports: [DialogFrameComponent, FormField, FormFieldComponent, TranslatePipe],
+  template: `
+    <dialog-frame
+      [title]="rssFeed()?.name ?? 'integration-rss-feeds.component.html.New RSS feed'"
+      [confirmText]="canEdit() ? 'integration-rss-feeds-detail.component.html.Save' : undefined"
+      [saving]="form"
+    >
+      <div [class.read-only]="!canEdit()" [attr.inert]="canEdit() ? null : ''">
+        <form-field label="integration-rss-feeds-detail.component.html.Name" [field]="form.fields.Name">
+          <input
+            class="form-control"
+            [placeholder]="'integration-rss-feeds-detail.component.html.Name' | translate"
+            [formField]="form.fields.Name"
+          />
+        </form-field>
+        <form-field label="integration-rss-feeds-detail.component.html.Url" [field]="form.fields.Url">
+          <input
+            type="url"
+            class="form-control"
+            [placeholder]="'integration-rss-feeds-detail.component.html.Url' | translate"
+            [formField]="form.fields.Url"
+          />
+        </form-field>
+      </div>
+    </dialog-frame>
+  `,
+})
+export class IntegrationRssFeedsDetailComponent {
+  private readonly modal = inject(NgbActiveModal);
+  private readonly service = inject(RssFeedService);
+
+  readonly rssFeed = signal<AppletIntegrationRssFeed | undefined>(undefined);
+  readonly appletId = signal(0);
+  readonly canEdit = signal(false);
+
+  protected readonly form = savedForm({
+    record: this.rssFeed,
+    stored: () => ({ Name: this.rssFeed()?.name ?? '', Url: this.rssFeed()?.url ?? '' }),
+    rules: (feed) => {
+      required(feed.Name);
+      required(feed.Url);
+    },
+    save: async (values) => {
+      const { appletIntegrationRssFeedId = 0, appletIntegrationRssFeedGuid: guid } = this.rssFeed() ?? {};
+      const body = { AppletId: this.appletId(), AppletIntegrationRssFeedId: appletIntegrationRssFeedId, ...values };
+      await (guid ? this.service.putFeed(guid, body) : this.service.postFeed(body));
+      this.modal.close(true);
+    },
+    success: 'integration-rss-feeds-detail.component.ts.The RSS feed has been saved',
+  });
+}
