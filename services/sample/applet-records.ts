@@ -70,6 +70,11 @@ export function appletRecord(sample: AppletSample, language: number): Json {
     files: sample.files?.map((each, place) => fileRecord(edition, each, place)),
     tvChannels: sample.channels?.map((channel) => channelRecord(edition, channel)),
     chats: sample.chats?.map((chat, place) => chatRecord(edition, chat, appletId * 10 + place)),
+    integrationRssFeeds: sample.feeds?.map(({ name, url }, place) => ({
+      name: say(name),
+      url,
+      createdDate: daysAgo(sample.daysOld / (place + 2)),
+    })),
     followers: Array.from({ length: isTranslation ? 0 : followers }, (_, place) => ({
       createdDate: daysAgo((sample.daysOld * place) / followers),
     })),
@@ -77,15 +82,18 @@ export function appletRecord(sample: AppletSample, language: number): Json {
   };
 }
 
-function fileRecord({ sample, say }: Edition, each: SampleFile, place: number): Json {
-  const { file, name, fileName = file, tags } = each;
+/** What an upload tells of a file. */
+function uploadRecord(file: string): Json {
   const [fileType, thumbnail = file] = FILE_KINDS[file.split('.').at(-1)!]!;
+  return { fileName: file, filePath: pictureAddress(file), thumbnailPath: pictureAddress(thumbnail), fileType };
+}
+function fileRecord({ sample, say }: Edition, each: SampleFile, place: number): Json {
+  const { file, name, fileName = file, tags, thumbnail } = each;
   return {
+    ...uploadRecord(file),
+    ...(thumbnail && { thumbnailPath: pictureAddress(thumbnail) }),
     name: say(name),
     fileName: say(fileName),
-    filePath: pictureAddress(file),
-    thumbnailPath: pictureAddress(each.thumbnail ?? thumbnail),
-    fileType,
     fileSize: statSync(join(import.meta.dirname, '../pictures', file)).size,
     tags: say(tags),
     createdDate: daysAgo(sample.daysOld / (place + 2)),
@@ -112,17 +120,22 @@ function look({ colors, covers, pictures }: AppletSample): Json {
   };
 }
 
-function channelRecord({ appletId, page, say }: Edition, { name, items }: Channel): Json {
+function channelRecord(edition: Edition, { name, items }: Channel): Json {
+  const { isTranslation, sample, say } = edition;
   return {
     name: say(name),
-    items: items.map((item, place) => ({
-      appletId,
-      appletObjectId: page(item.page)?.id ?? null,
-      tags: say(item.tags) ?? null,
-      length: item.length,
-      transition: (place % 5) + 1,
-      sortOrder: place + 1,
-    })),
+    createdDate: daysAgo(sample.daysOld / 2),
+    items: items.map((item, place) => {
+      const { appletId, page } = item.of ? editionOf(item.of, Number(isTranslation)) : edition;
+      return {
+        appletId,
+        appletObjectId: page(item.page)?.id ?? null,
+        tags: say(item.tags) ?? null,
+        length: item.length,
+        transition: (place % 5) + 1,
+        sortOrder: place + 1,
+      };
+    }),
   };
 }
 
@@ -134,11 +147,14 @@ function chatRecord({ guid, sample, say }: Edition, chat: Chat, chatId: number):
     name: say(chat.name),
     chatType: 1,
     createdDate: daysAgo(sample.daysOld),
-    users: chat.users.map((name, place) => ({ appletObjectChatUserId: userId(place), name })),
-    messages: chat.messages.map(([user, words, minutes]) => ({
-      appletObjectChatUserId: userId(user),
-      message: say(words),
-      createdDate: daysAgo(minutes / 1440),
-    })),
+    users: chat.users.map((user, place) => {
+      const [name, subscriptionMemberId = null] = [user].flat();
+      return { appletObjectChatUserId: userId(place), name, subscriptionMemberId, createdDate: daysAgo(20 - place) };
+    }),
+    messages: chat.messages.map(([user, words, minutes, file]) => {
+      const createdDate = daysAgo(minutes / 1440);
+      const files = file ? [{ ...uploadRecord(file), createdDate }] : [];
+      return { appletObjectChatUserId: userId(user), message: say(words), createdDate, files };
+    }),
   };
 }

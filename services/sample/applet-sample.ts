@@ -44,6 +44,8 @@ export interface AppletSample {
   readonly files?: readonly SampleFile[];
   readonly channels?: readonly Channel[];
   readonly chats?: readonly Chat[];
+  /** Addresses of feeds that it keeps. */
+  readonly feeds?: readonly { readonly name: Words; readonly url: string }[];
   /** Whether the portal lists it; its address works all the same. */
   readonly isListed?: boolean;
   /** Where its first language is published besides the portal. */

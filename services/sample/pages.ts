@@ -1,4 +1,4 @@
-import { pictureAddress, type Words } from './applet-sample.ts';
+import { type AppletSample, pictureAddress, type Words } from './applet-sample.ts';
 
 /** A page. Links and menus call it by its Swedish address. */
 export interface Page {
@@ -54,13 +54,21 @@ export interface MenuItem {
 /** Plays pages one after the other: single ones, or all that carry a tag. */
 export interface Channel {
   readonly name: Words;
-  readonly items: readonly { readonly page?: string; readonly tags?: Words; readonly length: number }[];
+  readonly items: readonly ChannelItem[];
+}
+interface ChannelItem {
+  readonly page?: string;
+  readonly tags?: Words;
+  /** The applet whose pages they are, where that is another one. */
+  readonly of?: AppletSample;
+  readonly length: number;
 }
 export interface Chat {
   readonly name: Words;
-  readonly users: readonly string[];
-  /** Who (by place among the users), what, and how many minutes ago. */
-  readonly messages: readonly (readonly [user: number, words: Words, minutes: number])[];
+  /** Visitors by their names; members of the subscription also by their id. */
+  readonly users: readonly (string | readonly [name: string, subscriptionMemberId: number])[];
+  /** Who (by place among the users), what, how many minutes ago, and a file that came with it. */
+  readonly messages: readonly (readonly [user: number, words: Words, minutes: number, file?: string])[];
 }
 
 export const text = (swedish: string, english = swedish): Widget => ({

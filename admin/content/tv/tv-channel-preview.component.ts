@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -15,7 +15,8 @@ import { colorVariables } from '@velko/viewer/styles/applet-look';
   selector: 'tv-channel-preview',
   imports: [TvPlayerComponent],
   template: `<tv-player [applet]="applet()" [tvChannels]="tvChannels()" [useObjectGuid]="true" />`,
-  styleUrl: './tv-channel-preview.component.css',
+  styleUrls: ['./tv-channel-preview.component.css', '../../../assets/templates/object/object-base.css'],
+  encapsulation: ViewEncapsulation.None,
   host: { '[style]': 'colors()' },
 })
 export class TVChannelPreviewComponent {
@@ -33,7 +34,10 @@ export class TVChannelPreviewComponent {
     return [this.applet(), ...this.applets()].filter(({ appletId }) => ids.delete(appletId));
   });
   private readonly objects = loaded(
-    () => this.searched().map(({ appletGuid }) => appletGuid).join(' ') || undefined,
+    () =>
+      this.searched()
+        .map(({ appletGuid }) => appletGuid)
+        .join(' ') || undefined,
     async (guids) => (await Promise.all(guids.split(' ').map((guid) => this.objectService.getObjects(guid)))).flat(),
     [],
     { keepsLast: () => true },

@@ -2,6 +2,7 @@ import type { AppletSample } from '../applet-sample.ts';
 import { links, picture, rows, text, widget } from '../pages.ts';
 import { cafeChannels } from './cafe-channels.ts';
 import { menuPages } from './cafe-menu.ts';
+import { quayChannel, quayPages } from './cafe-quay.ts';
 
 export const cafe: AppletSample = {
   ids: [1, 9],
@@ -216,6 +217,16 @@ export const cafe: AppletSample = {
       views: 0.01,
       columns: [[widget('tv-player', { tvChannelNames: ['Baren'] }, { tvChannelNames: ['The bar'] })]],
     },
+    ...quayPages,
+    {
+      url: ['kajskarmen', 'quay-screen'],
+      name: ['Skärmen på kajen', 'The screen on the quay'],
+      icon: 'fa-television',
+      description: ['För dem som väntar på båten.', 'For those who wait for their boat.'],
+      columns: [
+        [widget('tv-player', { tvChannelNames: ['Skärmen på kajen'] }, { tvChannelNames: ['Screen on the quay'] })],
+      ],
+    },
   ],
   menu: [
     { page: 'i-dag' },
@@ -292,11 +303,12 @@ export const cafe: AppletSample = {
         { page: 'kvall', length: 10 },
       ],
     },
+    quayChannel,
   ],
   chats: [
     {
       name: ['Fråga köket', 'Ask the kitchen'],
-      users: ['Köket', 'Elin', 'Jonas'],
+      users: [['Astrid Lund', 1], 'Elin', 'Jonas'],
       messages: [
         [1, ['Hej! Är fisksoppan utan gluten?', 'Hi! Is the fish soup free from gluten?'], 190],
         [
@@ -307,9 +319,25 @@ export const cafe: AppletSample = {
           ],
           184,
         ],
-        [1, ['Perfekt, vi kommer klockan tolv.', 'Perfect, we will be there at twelve.'], 183],
+        [1, ['Kan ni visa hur den ser ut?', 'Can you show what it looks like?'], 183],
+        [0, ['Gärna! Så här ser den ut i dag.', 'Gladly! It looks like this today.'], 181, 'dish-fish-soup.svg'],
         [2, ['Finns det bullar kvar?', 'Are there any buns left?'], 41],
         [0, ['Elva stycken. Nio nu.', 'Eleven. Nine now.'], 38],
+      ],
+    },
+    {
+      name: ['Färjor och väder', 'Ferries and weather'],
+      users: ['Kajsa på bryggan', 'Ture', ['Omar Haddad', 2]],
+      messages: [
+        [
+          0,
+          ['Halvtolvan är inställd, det blåser för mycket.', 'The half past eleven is cancelled: too much wind.'],
+          320,
+        ],
+        [1, ['Går den klockan två?', 'Does the one at two go?'], 310],
+        [0, ['Ja, vinden vänder efter lunch.', 'Yes, the wind turns after lunch.'], 305],
+        [2, ['Då håller vi soppan varm.', 'Then we keep the soup warm.'], 300],
+        [1, ['Så här ser det ut nu.', 'This is how it looks now.'], 120, 'harbour-evening.webm'],
       ],
     },
   ],

@@ -370,4 +370,9 @@ export const town: AppletSample = {
     { file: 'town-cover-landscape.svg', name: ['Storgatan', 'The high street'], tags: ['staden', 'town'] },
     { file: 'town-library.svg', name: ['Biblioteket', 'The library'], tags: ['bibliotek', 'libraries'] },
   ],
+  feeds: [
+    { name: ['Nyheter från rådhuset', 'News from the town hall'], url: NEWS_FEED },
+    { name: ['Färjans tider', 'Ferry times'], url: 'https://farjor.example.com/strandvik.xml' },
+    { name: ['Väder vid fyren', 'Weather at the lighthouse'], url: 'https://vader.example.com/fyron.xml' },
+  ],
 };
