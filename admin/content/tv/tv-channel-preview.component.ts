@@ -42,9 +42,11 @@ export class TVChannelPreviewComponent {
     [],
     { keepsLast: () => true },
   );
-  protected readonly tvChannels = computed(() => [
-    { ...this.channel(), items: inOrder(this.items()).map((item) => this.withObjects(item)) },
-  ]);
+  protected readonly tvChannels = computed(() => {
+    // It begins with its first item, also when that one has to look for its objects.
+    if (this.objects.isLoading() && !this.objects.value().length) return [];
+    return [{ ...this.channel(), items: inOrder(this.items()).map((item) => this.withObjects(item)) }];
+  });
 
   private withObjects({ object, tags, ...item }: AppletTVChannelItem): AppletTVChannelItem {
     const wanted = getObjectTags([{ tags }]);

@@ -327,7 +327,7 @@ export const cafe: AppletSample = {
     },
     {
       name: ['Färjor och väder', 'Ferries and weather'],
-      users: ['Kajsa på bryggan', 'Ture', ['Omar Haddad', 2]],
+      users: ['Kajsa', 'Ture', ['Omar Haddad', 2]],
       messages: [
         [
           0,
