@@ -93,6 +93,57 @@ test('two people chat: presence, messages in order and once, files, a film that 
   await expect(messages(maj)).toHaveText(written);
 });
 
+test('a channel is opened in the admin, where its people answer visitors under their own name', async ({
+  page: astrid,
+  browser,
+  door,
+  addresses,
+  signInAs,
+}) => {
+  const plugin = { name: 'Chat', selector: 'chat', url: 'chat', icon: 'fa-comments-o', isForApplet: true };
+  const memberPermissions = [{ subscriptionMemberId: 2, read: true }]; // Omar
+  const [club] = records.applets;
+  const stored = await door.put({
+    applets: [{ ...club, plugins: [{ plugin, memberPermissions }], chats: [] }],
+  });
+  const chats = `${addresses.admin}#/applets/${String(stored['applets']![0]!['appletGuid'])}/chat`;
+  await signInAs('astrid');
+  await astrid.goto(chats);
+  await astrid.getByRole('button', { name: 'New chat-channel' }).click();
+  await astrid.getByLabel('Name').fill('Team');
+  await astrid.getByRole('button', { name: 'Save' }).click();
+  await expect(astrid.getByText('The chat has been created')).toBeVisible();
+
+  const elias = await browser.newPage();
+  await join(elias, addresses.app, 'Elias');
+  await write(elias, 'Is there a match today?');
+  await astrid.getByRole('link', { name: 'Team' }).click();
+  await expect(messages(astrid)).toHaveText(['Is there a match today?']);
+  await expect(astrid.getByPlaceholder('Enter your name')).toHaveValue('Astrid Lund');
+  await astrid.getByRole('button', { name: 'Connect' }).click();
+  await expect(elias.locator('.notice').first()).toContainText('Astrid Lund has connected');
+  await write(astrid, 'At six');
+  for (const page of [astrid, elias]) await expect(messages(page)).toHaveText(['At six', 'Is there a match today?']);
+  await astrid.reload();
+  await write(astrid, 'Come early'); // still the same participant
+  await expect(elias.locator('.name').filter({ hasText: 'Astrid Lund' })).toHaveCount(2);
+
+  await astrid.goto(`${chats}`);
+  await astrid.getByTitle('Users').click();
+  await expect(astrid.getByRole('listitem')).toHaveText(['Astrid Lund', 'Elias']);
+  await astrid.getByRole('listitem').filter({ hasText: 'Elias' }).getByTitle('Delete').click();
+  await astrid.getByRole('button', { name: 'OK' }).click();
+  await expect(astrid.getByRole('listitem')).toHaveText(['Astrid Lund']);
+
+  const omar = await browser.newContext();
+  await omar.addCookies([{ name: 'sample-person', value: 'omar', url: addresses.services }]);
+  const reader = await omar.newPage();
+  await reader.goto(chats);
+  await expect(reader.getByTitle('Delete')).toBeDisabled();
+  await reader.getByTitle('Users').click();
+  await expect(reader.getByTitle('Delete')).toBeDisabled();
+});
+
 test('the chat goes on by itself after the services were away', async ({ page: maj, browser, request }, testInfo) => {
   const DATA = `tmp/e2e-chat-${testInfo.parallelIndex}`;
   rmSync(DATA, { recursive: true, force: true });

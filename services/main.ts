@@ -21,7 +21,8 @@ const api = new Api(store, { '': backend, ...plugins });
 const fill = () => store.together(() => fillWithSamples(api));
 if (store.isEmpty) fill();
 else if (isOutdated(api))
-  console.log('The stored data is older than this version: begin anew with "npm start -- --fresh"');
+  // Not with `log`: its first line says that the services are there.
+  console.warn('The stored data is older than this version: begin anew with "npm start -- --fresh"');
 
 const identity = createIdentity({
   issuer: `${origin}/signin`,

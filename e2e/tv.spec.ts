@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test';
+import { type Door, expect, test } from './fixtures.ts';
+
+const OMAR = 2; // his membership in Strandviks Krog, with a few rights
+const plugin = { name: 'TV', selector: 'tv', url: 'tv', icon: 'fa-television', isForApplet: true };
+const object = (appletObjectId: number, name: string, more = {}) => ({
+  appletObjectId,
+  name,
+  url: name.toLowerCase(),
+  layoutTemplateId: 11,
+  texts: [{ name: 'a', content: `${name} on air` }],
+  widgets: [
+    { widget: { selector: 'text-widget' }, targetContainer: 'Container1', settings: JSON.stringify({ textName: 'a' }) },
+  ],
+  ...more,
+});
+const screenOf = (channel: string) => ({
+  appletObjectId: 909,
+  name: 'Screen',
+  url: 'screen',
+  layoutTemplateId: 11,
+  widgets: [
+    {
+      widget: { selector: 'tv-player-widget' },
+      targetContainer: 'Container1',
+      settings: JSON.stringify({ tvChannelNames: [channel] }),
+    },
+  ],
+});
+
+/** Two applets of Strandviks Krog, each with a page at the address "boats". Omar may only read the first one's channels. */
+async function putApplets(door: Door, tvChannels: object[] = []): Promise<string> {
+  const { applets } = await door.put({
+    applets: [
+      {
+        appletId: 90,
+        subscriptionId: 1,
+        name: 'Bryggan',
+        url: 'bryggan',
+        plugins: [{ plugin, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+        objects: [
+          object(901, 'Boats'),
+          object(902, 'Soup', { tags: 'lunch' }),
+          object(903, 'Salad', { tags: 'warm,lunch' }),
+          screenOf('Quay'),
+        ],
+        tvChannels,
+      },
+      {
+        appletId: 91,
+        subscriptionId: 1,
+        name: 'Klubben',
+        url: 'klubben',
+        objects: [object(911, 'Match', { url: 'boats' })],
+      },
+    ],
+  });
+  return `#/applets/${String(applets![0]!['appletGuid'])}/tv`;
+}
+async function choose(page: Page, label: string, option: string): Promise<void> {
+  await page.getByRole('combobox', { name: label }).click();
+  await page.getByRole('option', { name: option, exact: true }).click();
+}
+/** What is on air, second by second, as "Boats 20, Soup 5": how long each stays. */
+async function watch(page: Page, seconds: number): Promise<string> {
+  const seen: { text: string; seconds: number }[] = [];
+  for (let second = 0; second < seconds; second++) {
+    const text = (await page.locator('.visible:not([class*="Out"])').innerText()).replace(' on air', '');
+    if (seen.at(-1)?.text === text) seen.at(-1)!.seconds++;
+    else seen.push({ text, seconds: 1 });
+    await page.clock.runFor(1000);
+  }
+  return seen.map((each) => `${each.text} ${each.seconds}`).join(', ');
+}
+const views = (page: Page) => page.locator('.tv-channel-item-object');
+
+test('a channel is built beside the player, and reaches the screen', async ({ page, addresses, door, signInAs }) => {
+  const channels = await putApplets(door);
+  await signInAs('astrid');
+  await page.clock.install();
+  await page.goto(addresses.admin + channels);
+  await page.getByRole('button', { name: 'New TV-channel' }).click();
+  await page.getByLabel('Name').fill('Quay');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('The TV-channel has been created')).toHaveCount(1);
+
+  const add = page.getByRole('button', { name: 'Add item' });
+  const save = page.getByRole('button', { name: 'Save' });
+  await add.click();
+  await expect(save).toBeDisabled(); // nothing has been chosen yet
+  await choose(page, 'Object', 'Boats');
+  await add.click();
+  await page.getByLabel('Object tags').check();
+  await choose(page, 'Object tags', 'lunch');
+  await page.keyboard.press('Escape');
+  await page.getByLabel('Length').fill('5');
+  await add.click();
+  await choose(page, 'Applet', 'Klubben');
+  await choose(page, 'Object', 'Match');
+  await page.getByLabel('Transition').selectOption('Fade in');
+  await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(4);
+
+  // A change reaches the player, which loads nothing for it.
+  const loads = async () =>
+    (await door.requests()).filter((request) => request.includes('/appletobjects/details')).length;
+  const before = await loads();
+  await page.getByRole('button', { name: 'Boats' }).click();
+  await page.getByLabel('Length').fill('8');
+  await page.getByLabel('Sort order').fill('9');
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
+  expect(await watch(page, 50)).toContain('Soup 5, Salad 5, Match 10, Boats 8, Soup 5');
+  expect(await loads()).toBe(before);
+  await page.clock.resume();
+
+  await save.click();
+  await expect(page.getByText('The TV-channel has been saved')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Match' }).click();
+  await page.getByLabel('Length').fill('7');
+  await page.getByRole('listitem').filter({ hasText: 'lunch' }).getByTitle('Delete').click();
+  await save.click();
+  await expect(save).toBeDisabled();
+  const changes = (await door.requests()).filter((request) => /^(POST|PUT|DELETE) .*tvchannelitems/.test(request));
+  expect(changes.map((request) => request.split(' ')[0])).toEqual(['POST', 'POST', 'POST', 'PUT', 'DELETE']);
+
+  await page.goto(`${addresses.app}#/bryggan/screen`);
+  await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(2);
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
+  expect(await watch(page, 30)).toContain('Match 7, Boats 8, Match 7');
+});
+
+test('who may only read a channel sees how it is made, and changes nothing', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const items = [{ appletObjectId: 901, appletId: 90, length: 12, transition: 5, sortOrder: 1 }];
+  const channels = await putApplets(door, [{ name: 'Quay', items }]);
+  await signInAs('omar');
+  await page.goto(addresses.admin + channels);
+  await expect(page.getByRole('button', { name: 'New TV-channel' })).toBeDisabled();
+  await expect(page.getByTitle('Delete')).toBeDisabled();
+  await page.getByRole('link', { name: 'Quay' }).click();
+  await page.getByRole('button', { name: 'Boats' }).click();
+  await expect(page.getByLabel('Length')).toHaveValue('12');
+  for (const label of ['Applet', 'Length', 'Sort order', 'Transition']) {
+    await expect(page.getByLabel(label, { exact: true })).toBeDisabled();
+  }
+  await expect(page.getByRole('button', { name: 'Add item' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+  await expect(page.getByText('You are missing permission to edit this TV-channel.')).toBeVisible();
+});
