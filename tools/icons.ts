@@ -1,26 +1,67 @@
-// Writes core/styles/icons.css: the icon font's style sheet, reduced to the glyphs that records may name (those of the
-// font's fourth edition, which stand at f000 to f2e0). The whole of it would be a sixth of what a phone loads first.
-// Run it after an update of @fortawesome/fontawesome-free: `node tools/icons.ts`.
-import { readFileSync, writeFileSync } from 'node:fs';
+// Writes the icon font's style sheets, reduced to the glyphs that records may name (those of the font's fourth edition,
+// which stand at f000 to f2e0). The icons that the programs themselves name stand apart from the rest, which only applets
+// need: together they would be a tenth of what a phone loads first.
+//   node tools/icons.ts          after an update of @fortawesome/fontawesome-free, or with a new icon in the programs
+//   node tools/icons.ts --check  does every icon of the programs stand in core/styles/icons.css?
+import { globSync, readFileSync, writeFileSync } from 'node:fs';
 
 const LAST_GLYPH = 0xf2e0;
 const folder = 'node_modules/@fortawesome/fontawesome-free/css';
 const read = (name: string) => readFileSync(`${folder}/${name}.min.css`, 'utf8').replace(/\/\*[\s\S]*?\*\//g, '');
+const readRules = (name: string) => read(name).match(/[^{}]+\{(?:[^{}]|\{[^{}]*\})*\}/g)!;
 
-/** The fourth edition's own names (".fa.fa-cutlery") stay, also where their glyph has moved. */
-const isLaterGlyph = (rule: string) => {
-  if (rule.trim().startsWith('.fa.') || /[.]fa-(pencil|desktop|reply)[,{]/.test(rule)) return false;
-  const sign = /\{--fa:"(?:\\([0-9a-f]+)|(.))"\}$/.exec(rule);
-  return !!sign && !(parseInt(sign[1] ?? '', 16) >= 0xf000 && parseInt(sign[1] ?? '', 16) <= LAST_GLYPH);
+/** What stands beside the glyphs: fonts, and the fourth edition's helpers. */
+const BASE = /^(\.fa,|:is\(|@(font-face|supports)|:host|\.fa-(fw|spin)[,{]|@keyframes fa-spin\{)/;
+const HELPERS =
+  /^\.fa-(lg|[2-5]x|ul|li|border|pull-(left|right)|rotate-(90|180|270)|flip-(horizontal|vertical)|stack(-[12]x)?|inverse|pulse)[,{ ]/;
+
+interface Glyph {
+  readonly sign?: string;
+  readonly font?: string;
+}
+const glyphs = new Map<string, Glyph>();
+for (const rule of [...readRules('all'), ...readRules('v4-shims')]) {
+  const sign = /--fa:("[^"]+")/.exec(rule)?.[1];
+  const font = /^\.fa\.fa-[^{]+\{(font-family:[^;]+;font-weight:400)/.exec(rule)?.[1];
+  if (!sign && !font) continue;
+  // The names of the fourth edition (".fa.fa-cutlery") come last, with the glyph and the font that they had.
+  for (const name of rule.split('{')[0]!.match(/fa-[-a-z0-9]+/g) ?? []) {
+    glyphs.set(name, { ...glyphs.get(name), ...(sign && { sign }), ...(font && { font }) });
+  }
+}
+const shims = new Set(readRules('v4-shims').flatMap((rule) => rule.split('{')[0]!.match(/fa-[-a-z0-9]+/g) ?? []));
+const isOfRecords = ([name, { sign }]: [string, Glyph]) => {
+  const code = parseInt(sign?.slice(2) ?? '', 16);
+  const isFourth = /^"[!%?@]"$/.test(sign ?? '') || (code >= 0xf000 && code <= LAST_GLYPH);
+  return isFourth || shims.has(name) || /^fa-(pencil|desktop|reply)$/.test(name);
 };
-/** Motion that nothing here shows, and fonts under the names of an edition that records never knew. */
-const isUnused = (rule: string) =>
-  /^@keyframes (?!fa-spin\{)|animation-name:fa-(?!spin[;}])|"Font Awesome 5/.test(rule.trim());
 
-const css = ['all', 'v4-shims']
-  .map(read)
-  .join('')
-  .replaceAll('../webfonts/', '@fortawesome/fontawesome-free/webfonts/')
-  .match(/[^{}]+\{(?:[^{}]|\{[^{}]*\})*\}/g)!
-  .filter((rule) => !isLaterGlyph(rule) && !isUnused(rule));
-writeFileSync('core/styles/icons.css', `/* Made by tools/icons.ts. */\n${css.join('\n')}\n`);
+const sources = globSync('{app,admin,core,packages,records,viewer}/**/*.{ts,html}');
+const named = new Set(
+  sources.flatMap((file) => readFileSync(file, 'utf8').match(/\bfa-[a-z][-a-z0-9]*[a-z0-9]/g) ?? []),
+);
+const ofPrograms = [...glyphs].filter(([name]) => named.has(name));
+const ofRecords = [...glyphs].filter((glyph) => isOfRecords(glyph) && !named.has(glyph[0]));
+
+/** One rule for all names that share a sign or a font. */
+function write(file: string, wanted: RegExp, icons: readonly [string, Glyph][]): void {
+  const others = readRules('all').filter((rule) => wanted.test(rule.trim()) && !rule.includes('"Font Awesome 5'));
+  const signs = Map.groupBy(icons, ([, { sign }]) => `--fa:${sign}`);
+  const fonts = Map.groupBy(
+    icons.filter(([, { font }]) => font),
+    ([, { font }]) => font!,
+  );
+  const rules = [...signs, ...fonts].map(([style, alike]) => `${alike.map(([name]) => `.${name}`).join()}{${style}}`);
+  const css = [...others, ...rules].join('\n').replaceAll('../webfonts/', '@fortawesome/fontawesome-free/webfonts/');
+  writeFileSync(file, `/* Made by tools/icons.ts. */\n${css}\n`);
+}
+
+if (process.argv.includes('--check')) {
+  const css = readFileSync('core/styles/icons.css', 'utf8');
+  const missing = ofPrograms.map(([name]) => name).filter((name) => !new RegExp(`\\.${name}\\b(?!-)`).test(css));
+  if (missing.length) console.error(`Run "node tools/icons.ts": core/styles/icons.css lacks ${missing.join(', ')}`);
+  process.exitCode = missing.length ? 1 : 0;
+} else {
+  write('core/styles/icons.css', BASE, ofPrograms);
+  write('core/styles/record-icons.css', HELPERS, ofRecords);
+}
