@@ -1,5 +1,3 @@
-import type { TranslationResource } from '@velko/core/translation/translation-loader';
-
 const MODULES = [
   undefined, // the app's own dictionary
   'velko-core',
@@ -25,7 +23,7 @@ const MODULES = [
 ];
 
 /** Merged in this order. One missing file loses the whole language, so the empty ones are there too. */
-export const dictionaries: readonly TranslationResource[] = MODULES.map((module) => ({
+export const dictionaries = MODULES.map((module) => ({
   prefix: './assets/translations/i18n/',
   module,
   suffix: '.json?v=2.0.31',

@@ -32,7 +32,8 @@ test('an applet opens with its first page and nothing that this page lacks', asy
     await route.continue();
   });
   await page.goto('#/lotsen/i-dag');
-  await expect(page.getByRole('heading', { name: 'Lunch på kajen' })).toBeVisible();
+  await expect(page.locator('my-app').getByRole('heading', { name: 'Lunch på kajen' })).toBeVisible();
+  await page.waitForLoadState('networkidle');
   const kilobytes = await total();
   test.info().annotations.push({ type: 'kB', description: kilobytes.toFixed(1) });
   expect(kilobytes).toBeLessThan(FIRST_OBJECT_KB);

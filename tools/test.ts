@@ -70,6 +70,7 @@ await Promise.all([
   check('lint', `${bin}/eslint`, '--max-warnings=0', '.'),
   check('types of the services', `${bin}/tsc`, '-p', 'services'),
   check('texts', process.execPath, 'tools/check-texts.ts'),
+  check('icons', process.execPath, 'tools/icons.ts', '--check'),
   unitTests('unit tests', 'unit.json', process.execPath, ng, 'test', 'tests', '--progress=false', ...reporters),
   unitTests('unit tests of the services', 'services.json', `${bin}/vitest`, 'run', '--dir=services', ...ownReporters),
   builds,

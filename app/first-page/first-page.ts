@@ -9,6 +9,7 @@
 //
 // It draws what it knows, from the top up to the first thing that it doesn't. Whatever goes wrong, it draws nothing or
 // goes away, and the program shows the page by itself.
+import { templateAddress } from '@velko/viewer/styles/applet-look';
 import { environment } from '../settings';
 import { askedPage } from './asked-page';
 import { drawPage } from './drawing';
@@ -16,7 +17,7 @@ import { element, styleSheet } from './element';
 import { handOver } from './hand-over';
 import { readPage } from './reads';
 
-/** The address of all templates' styles: the build puts it here. */
+/** The address of a stylesheet with all templates: the build puts it here. */
 declare const TEMPLATE_STYLES: string;
 
 async function showFirstPage(host: HTMLElement): Promise<void> {
@@ -24,12 +25,12 @@ async function showFirstPage(host: HTMLElement): Promise<void> {
   if (!asked) return;
   addEventListener('hashchange', () => host.remove(), { once: true }); // it is left before the program is there
   const answers = readPage(asked, environment);
-  const styles = styleSheet(TEMPLATE_STYLES);
-  const areLoaded = new Promise((resolve, reject) => Object.assign(styles, { onload: resolve, onerror: reject }));
-  host.append(styles);
+  const sheets = [templateAddress('object/object-base.css'), TEMPLATE_STYLES].map(styleSheet);
+  const areLoaded = sheets.map((sheet) => new Promise((onload, onerror) => Object.assign(sheet, { onload, onerror })));
+  host.append(...sheets);
   document.documentElement.append(host);
   const page = drawPage(await answers);
-  await areLoaded;
+  await Promise.all(areLoaded);
   const isLate = !host.isConnected || document.querySelector('basic'); // the program may be quicker
   if (!page || isLate) return host.remove();
   host.append(page);

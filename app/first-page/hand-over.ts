@@ -18,13 +18,15 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
     const isWhole =
       program.classList.contains('applet-loaded') &&
       program.querySelectorAll(PARTS).length >= count &&
-      !program.querySelector('#applet .data-loader');
+      !program.querySelector('.data-loader');
     if (isWhole || program.querySelector(OTHER_PAGE)) leave();
   });
   function leave(): void {
     changes.disconnect();
     host.remove();
     program.inert = false;
+    // What came in unseen stands where it belongs.
+    for (const part of program.querySelectorAll('.animated')) part.getAnimations().forEach((each) => each.finish());
   }
   program.inert = true;
   changes.observe(program, { attributes: true, attributeFilter: ['class'], childList: true, subtree: true });

@@ -61,7 +61,7 @@ describe('texts', () => {
       { language: 'se', text: 'Spara' },
       { language: null, text: 'Save' }, // the person's own
     ]) {
-      translation.use(language);
+      void translation.use(language);
       answer();
       await fixture.whenStable();
       expect(fixture.nativeElement.textContent).toBe(text);

@@ -26,13 +26,17 @@ export class TranslationService {
     return firstValueFrom(this.translateService.get(key, values) as Observable<string>);
   }
 
-  /** Shows all texts in an applet's language, as it is stored. Without one in that of the person. */
-  use(storedLanguage?: string | null): void {
+  /**
+   * Shows all texts in an applet's language, as it is stored. Without one in that of the person. Settles once they are
+   * there, or can't be had.
+   */
+  async use(storedLanguage?: string | null): Promise<void> {
     const language = storedLanguage || localStore.getItem('userCulture');
     // Also when it is the one in use: another may still be loading, and would take its place.
-    this.translateService.use(dictionaryOf(language));
+    const texts = this.translateService.use(dictionaryOf(language));
     // Screen readers choose their voice by it, and browsers where words may break.
     document.documentElement.lang = languageOf(language);
+    await firstValueFrom(texts).catch(() => undefined);
   }
 }
 

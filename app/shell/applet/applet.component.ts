@@ -21,12 +21,15 @@ import { ViewCounter } from '@velko/viewer/page/view-counter';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { StyleService } from '@velko/viewer/styles/style.service';
 import { FailurePages } from '../failure-pages.service';
+import { addAppletStyles } from './applet-styles';
 import { Channel } from './channel';
 import { isNamed } from './expect-applet';
 import { type ObjectView, showObject } from './object-views';
 
 const LEAVING_MS = 2000;
 const SCROLLED_PX = 50;
+/** Nothing shows in another language first, but it shows. */
+const LONGEST_FOR_TEXTS_MS = 1000;
 
 /** The screen of an applet: loads it for the channel that it is shown on, and shows its cover or one of its objects. */
 @Component({
@@ -34,8 +37,7 @@ const SCROLLED_PX = 50;
   imports: [AppletObjectDetailComponent],
   templateUrl: './applet.component.html',
   styleUrls: [
-    '../../../assets/templates/object/object-base.css', // here, since other pages show no objects
-    '../../../viewer/styles/object-changes.css',
+    '../../../viewer/styles/object-changes.css', // here, since other pages show no objects
     './applet.component.css',
   ],
   encapsulation: ViewEncapsulation.None,
@@ -91,6 +93,7 @@ export class AppletComponent {
   private readonly details = viewChildren(AppletObjectDetailComponent);
 
   constructor() {
+    void addAppletStyles();
     effect(() => {
       if (!this.answer.hasValue()) return;
       const applet = this.answer.value();
@@ -131,10 +134,11 @@ export class AppletComponent {
     this.globals.object.set(null);
     this.globals.applet.set(shown);
     this.globals.mainApplet.set(mainAppletOf(shown));
-    this.translation.use(applet.language);
+    const texts = this.translation.use(applet.language);
     this.metadata.addMetaData();
     this.counter.registerAppletView(shown);
-    await this.styles.addStyle();
+    const longest = new Promise((resolve) => setTimeout(resolve, LONGEST_FOR_TEXTS_MS));
+    await Promise.all([this.styles.addStyle(), addAppletStyles(), Promise.race([texts, longest])]);
     this.styles.addAppletLoadedStyle();
     this.shell.hideSplashScreen();
     dispatchEvent(new Event('appletloaded', { bubbles: true, cancelable: true }));

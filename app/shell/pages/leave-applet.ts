@@ -15,5 +15,5 @@ export function leaveApplet(): void {
   inject(NativeShellService).setStatusBarColor(getComputedStyle(document.body).getPropertyValue('--v-ink'));
   inject(PageMetadata).clearMetaData();
   inject(Title).setTitle('Velko');
-  inject(TranslationService).use();
+  void inject(TranslationService).use();
 }

@@ -1,4 +1,5 @@
-import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, computed, inject, input, resource, ViewEncapsulation } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { MediaViewComponent } from '@velko/core/media/media-view.component';
@@ -8,7 +9,6 @@ import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type { Applet } from '@velko/records/applet';
 import { type AppletFile, OBJECT_ICON } from '@velko/records/applet-file';
 import type { AppletObject } from '@velko/records/applet-object';
-import { FilesArchiveComponent } from './files-archive.component';
 
 /** On a phone files open in the app, under a bar in these colours. */
 const BAR = { secondaryColor: '#FF0000', secondaryTextColor: '#000000' };
@@ -16,7 +16,7 @@ const BAR = { secondaryColor: '#FF0000', secondaryTextColor: '#000000' };
 /** Shows files of an applet's archive: one of them, those of a kind, or all to choose from. */
 @Component({
   selector: 'files-widget',
-  imports: [FilesArchiveComponent, LoaderComponent, MediaViewComponent, SafePipe],
+  imports: [LoaderComponent, MediaViewComponent, NgComponentOutlet, SafePipe],
   templateUrl: './files-widget.component.html',
   styleUrl: './files-widget.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -41,6 +41,11 @@ export class FilesWidgetComponent {
   readonly loadingText = input('files-widget.component.ts.Loading files');
 
   protected readonly bar = BAR;
+  /** No `@defer`: a single one brings what it needs into the app's first download. */
+  protected readonly archive = resource({
+    params: () => this.viewMode() === 'archive' || undefined,
+    loader: () => import('./files-archive.component').then((m) => m.FilesArchiveComponent),
+  });
   protected readonly tags = computed(() => [this.selectedTags() || []].flat());
   protected readonly shown = shownFiles({
     object: this.object,
