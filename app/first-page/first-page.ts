@@ -9,7 +9,7 @@
 //
 // It draws what it knows, from the top up to the first thing that it doesn't. Whatever goes wrong, it draws nothing or
 // goes away, and the program shows the page by itself.
-import { templateAddress } from '@velko/viewer/styles/applet-look';
+import { addObjectBase } from '@velko/viewer/styles/applet-sheets';
 import { environment } from '../settings';
 import { askedPage } from './asked-page';
 import { drawPage } from './drawing';
@@ -25,12 +25,15 @@ async function showFirstPage(host: HTMLElement): Promise<void> {
   if (!asked) return;
   addEventListener('hashchange', () => host.remove(), { once: true }); // it is left before the program is there
   const answers = readPage(asked, environment);
-  const sheets = [templateAddress('object/object-base.css'), TEMPLATE_STYLES].map(styleSheet);
-  const areLoaded = sheets.map((sheet) => new Promise((onload, onerror) => Object.assign(sheet, { onload, onerror })));
-  host.append(...sheets);
+  const templates = styleSheet(TEMPLATE_STYLES);
+  const areLoaded = new Promise((onload, onerror) => Object.assign(templates, { onload, onerror }));
+  host.append(templates);
   document.documentElement.append(host);
+  // It belongs after the program's own styles, which the browser has yet to read about.
+  while (!document.querySelector('head > link[rel=stylesheet]')) await new Promise((resolve) => setTimeout(resolve));
+  const base = addObjectBase();
   const page = drawPage(await answers);
-  await Promise.all(areLoaded);
+  await Promise.all([areLoaded, base]);
   const isLate = !host.isConnected || document.querySelector('basic'); // the program may be quicker
   if (!page || isLate) return host.remove();
   host.append(page);

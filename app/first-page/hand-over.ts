@@ -1,5 +1,3 @@
-import { element, styleSheet } from './element';
-
 /** What the program must show as well. */
 const PARTS = '.text:not(:empty), .cover-image img';
 /** The app shows something else than an applet. */
@@ -9,12 +7,13 @@ const LONGEST_MS = 5000;
 /** Lets the program start unseen and unheard behind the page, and take its place in one step once it shows as much. */
 export function handOver(host: HTMLElement, page: HTMLElement): void {
   const program = document.body;
-  const count = host.querySelectorAll(PARTS).length;
-  const withdraw = prepareRoom(host, page);
+  const count = page.querySelectorAll(PARTS).length;
   const changes = new MutationObserver(() => {
     if (!program.querySelector('basic')) return;
-    withdraw();
-    setTimeout(leave, LONGEST_MS);
+    if (page.parentNode === host) {
+      withdraw(host, page);
+      setTimeout(leave, LONGEST_MS);
+    }
     const isWhole =
       program.classList.contains('applet-loaded') &&
       program.querySelectorAll(PARTS).length >= count &&
@@ -34,14 +33,16 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
 }
 
 /**
- * Makes a shadow tree with the same styles. Once the page has withdrawn into it, it looks as before, but none of its
- * ids, classes and words stands in the document twice.
+ * Moves the page into a shadow tree with the same styles: it looks as before, but from now on none of its ids, classes
+ * and words stands in the document twice.
  */
-function prepareRoom(host: HTMLElement, page: HTMLElement): () => unknown {
+function withdraw(host: HTMLElement, page: HTMLElement): void {
   const room = host.attachShadow({ mode: 'closed' });
-  const links = document.querySelectorAll<HTMLLinkElement>('head > link[href^=styles], #first-page > link');
-  const copies = [...links].map(({ href }) => styleSheet(href));
-  const slot = element('slot');
-  room.append(...copies, slot);
-  return () => copies.every(({ sheet }) => sheet) && slot.replaceWith(page);
+  const sheets = [...document.styleSheets].filter(({ href }) => href?.startsWith(location.origin));
+  room.adoptedStyleSheets = sheets.map((sheet) => {
+    const copy = new CSSStyleSheet();
+    copy.replaceSync([...sheet.cssRules].map(({ cssText }) => cssText).join('\n'));
+    return copy;
+  });
+  room.append(page);
 }

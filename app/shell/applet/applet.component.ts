@@ -19,9 +19,9 @@ import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { ViewCounter } from '@velko/viewer/page/view-counter';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
+import { addObjectBase, addRecordIcons } from '@velko/viewer/styles/applet-sheets';
 import { StyleService } from '@velko/viewer/styles/style.service';
 import { FailurePages } from '../failure-pages.service';
-import { addAppletStyles } from './applet-styles';
 import { Channel } from './channel';
 import { isNamed } from './expect-applet';
 import { type ObjectView, showObject } from './object-views';
@@ -93,7 +93,8 @@ export class AppletComponent {
   private readonly details = viewChildren(AppletObjectDetailComponent);
 
   constructor() {
-    void addAppletStyles();
+    void addObjectBase();
+    void addRecordIcons();
     effect(() => {
       if (!this.answer.hasValue()) return;
       const applet = this.answer.value();
@@ -138,7 +139,7 @@ export class AppletComponent {
     this.metadata.addMetaData();
     this.counter.registerAppletView(shown);
     const longest = new Promise((resolve) => setTimeout(resolve, LONGEST_FOR_TEXTS_MS));
-    await Promise.all([this.styles.addStyle(), addAppletStyles(), Promise.race([texts, longest])]);
+    await Promise.all([this.styles.addStyle(), addObjectBase(), Promise.race([texts, longest])]);
     this.styles.addAppletLoadedStyle();
     this.shell.hideSplashScreen();
     dispatchEvent(new Event('appletloaded', { bubbles: true, cancelable: true }));
