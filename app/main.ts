@@ -22,6 +22,7 @@ import { localeOf } from '@velko/core/translation/language';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { APP_CONFIG } from './app-config';
 import { platform } from './platform';
+import { fetchFirstCode } from './first-page/head-start';
 import { appConfig, environment } from './settings';
 import { AppComponent } from './shell/app.component';
 import { appRoutes } from './shell/app.routes';
@@ -31,6 +32,7 @@ import { startApp, turnPathIntoRoute } from './shell/start';
 import { provideViewerProgram } from './shell/viewer-program';
 import { dictionaries } from './translations';
 
+fetchFirstCode();
 const signInAnswer = takeSignInAnswer();
 turnPathIntoRoute();
 const culture = navigator.language;

@@ -16,6 +16,8 @@ export function keepAnswer<T>(path: string, answer: Promise<T>): Promise<T> {
   return answer;
 }
 
+export const firstAnswers = () => [...(room.firstAnswers?.values() ?? [])];
+
 /** For the program: what is on its way already is not asked for again, once. */
 export function takeAnswer<T>(path: string, read: () => Promise<T>): Promise<T> {
   const answer = room.firstAnswers?.get(path) as Promise<T> | undefined;

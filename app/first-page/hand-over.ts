@@ -8,6 +8,8 @@ const LONGEST_MS = 5000;
 export function handOver(host: HTMLElement, page: HTMLElement): void {
   const program = document.body;
   const count = page.querySelectorAll(PARTS).length;
+  // Menus may come later, unless they give a cover the room that is left.
+  const loaders = page.querySelector('.cover-image') ? '.data-loader' : '#applet .data-loader';
   const changes = new MutationObserver(() => {
     if (!program.querySelector('basic')) return;
     if (page.parentNode === host) {
@@ -17,7 +19,7 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
     const isWhole =
       program.classList.contains('applet-loaded') &&
       program.querySelectorAll(PARTS).length >= count &&
-      !program.querySelector('.data-loader');
+      !program.querySelector(loaders);
     if (isWhole || program.querySelector(OTHER_PAGE)) leave();
   });
   function leave(): void {

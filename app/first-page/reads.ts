@@ -45,8 +45,11 @@ export async function readPage(
     const answer = keepAnswer(path, read<AppletObject>(path));
     const early = readTexts(appletUrl, url).catch(() => undefined);
     const object = await answer;
-    const texts =
-      (await early) ?? (await read<AppletObjectText[]>(address`api/appletobjecttexts/${object.appletObjectGuid}`));
+    const textsPath = address`api/appletobjecttexts/${object.appletObjectGuid}`;
+    const texts = await keepAnswer(
+      textsPath,
+      early.then((texts) => texts ?? read<AppletObjectText[]>(textsPath)),
+    );
     return { object, texts };
   }
 

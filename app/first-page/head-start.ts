@@ -1,0 +1,15 @@
+import type { AppletObject } from '@velko/records/applet-object';
+import { widgets } from '../widgets';
+import { firstAnswers } from './answers';
+
+/** Fetches the code that the first page needs while the program is still starting. */
+export function fetchFirstCode(): void {
+  const answers = firstAnswers() as Promise<Partial<AppletObject> | null>[];
+  if (answers.length) import('../shell/applet/applet.component').catch(() => undefined);
+  for (const answer of answers) {
+    const fetched = answer.then((record) =>
+      record?.widgets?.map(({ widget }) => widgets[widget?.selector ?? '']?.renderer()),
+    );
+    fetched.then((codes) => Promise.all(codes ?? [])).catch(() => undefined); // whoever needs it asks again
+  }
+}
