@@ -86,6 +86,8 @@ export const applets: Record<string, Resource> = {
       tvChannels: many('applettvchannels'),
       chats: many('appletobjectchats'),
       integrationRssFeeds: many('appletintegrationrssfeeds'),
+      messageChannels: many('appletmessagechannels'),
+      messages: many('appletmessages'),
       users: many('appletusers'),
       userGroups: many('appletusergroups'),
       userGrants: many('appletuserpermissions'),

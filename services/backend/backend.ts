@@ -6,6 +6,7 @@ import { objects } from './objects.ts';
 import { administration } from './administration.ts';
 import { appletUsers } from './applet-users.ts';
 import { people } from './people.ts';
+import { promotion } from './promotion.ts';
 import { publishing } from './publishing.ts';
 import { subscriptions } from './subscriptions.ts';
 
@@ -18,6 +19,7 @@ export const backend: Readonly<Record<string, Resource>> = {
   ...applets,
   ...objects,
   ...publishing,
+  ...promotion,
   ...content,
   ...forms,
 };

@@ -1,8 +1,10 @@
+import { type ChannelGroup, MessageChannelType } from '../../records/message-channel.ts';
 import type { Json } from '../engine/store.ts';
 import type { Words } from './applet-sample.ts';
 
 const offering = (...permissions: string[]) => JSON.stringify({ permissions });
 const RIGHTS = offering('read', 'create', 'edit', 'delete');
+const promoting = (channelTypes: ChannelGroup) => JSON.stringify({ ...JSON.parse(RIGHTS), channelTypes });
 
 interface PluginRow {
   readonly name: Words;
@@ -119,11 +121,16 @@ const plugins: readonly PluginRow[] = [
     selector: 'promotion',
     name: ['Marknadsföring', 'Promotion'],
     icon: 'fa-bullhorn',
-    description: ['Meddelanden till telefoner och sociala medier.', 'Messages to phones and social media.'],
-    settings: JSON.stringify({
-      permissions: ['read', 'create', 'edit', 'delete'],
-      channelTypes: ['apps', 'socialmedia'],
-    }),
+    description: ['Meddelanden till appletens egna appar.', 'Messages to the applet’s own apps.'],
+    settings: promoting('apps'),
+  },
+  {
+    selector: 'promotion',
+    url: 'social-media',
+    name: ['Sociala medier', 'Social media'],
+    icon: 'fa-share-alt',
+    description: ['Inlägg på sidor och konton.', 'Posts on pages and accounts.'],
+    settings: promoting('socialmedia'),
   },
   {
     selector: 'publishing-portal',
@@ -265,12 +272,13 @@ const widgets: readonly Json[] = [
   { selector: 'rss-feeds-widget', name: ['RSS-flöden', 'RSS feeds'], icon: 'fa-rss', isRetired: true },
 ];
 
-const placeOf = (list: readonly { selector?: unknown }[], selector: string): number => {
-  const place = list.findIndex((each) => each.selector === selector);
-  if (place < 0) throw new Error(`The catalogue has no "${selector}"`);
+const placeOf = (list: readonly { selector?: unknown; url?: unknown }[], name: string): number => {
+  const place = list.findIndex(({ selector, url = selector }) => url === name);
+  if (place < 0) throw new Error(`The catalogue has no "${name}"`);
   return place + 1;
 };
-export const pluginId = (selector: string): number => placeOf(plugins, selector);
+/** By the plug-in's segment in addresses. */
+export const pluginId = (url: string): number => placeOf(plugins, url);
 export const widgetId = (selector: string): number => placeOf(widgets, selector);
 
 const SIDE = 'navigation navigationMenu navigationVersionsMenu navigationSystemMenu';
@@ -296,7 +304,21 @@ const objectTemplates: readonly Words[] = [
   ['Anslagstavla', 'Board'],
 ];
 
-/** What a backend brings with it: the kinds of plug-ins and widgets, and the layouts. */
+const messageChannels: readonly (readonly [channelType: number, name: Words])[] = [
+  [MessageChannelType.PortalApp, ['Velko-portalen', 'Velko portal']],
+  [MessageChannelType.IOSApp, ['iOS-appen', 'iOS app']],
+  [MessageChannelType.AndroidApp, ['Android-appen', 'Android app']],
+  [MessageChannelType.FacebookUser, ['Facebook-konto', 'Facebook user']],
+  [MessageChannelType.FacebookPage, ['Facebook-sida', 'Facebook page']],
+  [MessageChannelType.FacebookGroup, ['Facebook-grupp', 'Facebook group']],
+  [MessageChannelType.Twitter, 'Twitter'],
+  [MessageChannelType.GooglePlusUser, ['Google+-konto', 'Google+ user']],
+  [MessageChannelType.GooglePlusPage, ['Google+-sida', 'Google+ page']],
+  [MessageChannelType.LinkedInUser, ['LinkedIn-konto', 'LinkedIn user']],
+  [MessageChannelType.LinkedInPage, ['LinkedIn-sida', 'LinkedIn page']],
+];
+
+/** What a backend brings with it: the kinds of plug-ins, widgets and message channels, and the layouts. */
 export const catalogue: Record<string, Json[]> = {
   plugins: plugins.map((plugin, index) => ({
     settings: RIGHTS,
@@ -308,6 +330,7 @@ export const catalogue: Record<string, Json[]> = {
     sortOrder: index + 1,
   })),
   widgets: widgets.map((widget, index) => ({ ...widget, widgetId: index + 1, pluginId: 0 })),
+  messagechannels: messageChannels.map(([channelType, name]) => ({ messageChannelId: channelType, channelType, name })),
   layouttemplates: [
     ...appletTemplates.map(({ name, on }, index) => ({
       layoutTemplateId: index + 1,

@@ -3,6 +3,7 @@ import { links, picture, rows, text, widget } from '../pages.ts';
 import { cafeChannels } from './cafe-channels.ts';
 import { menuPages } from './cafe-menu.ts';
 import { quayChannel, quayPages } from './cafe-quay.ts';
+import { cafePromotion } from './cafe-promotion.ts';
 
 export const cafe: AppletSample = {
   ids: [1, 9],
@@ -37,6 +38,7 @@ export const cafe: AppletSample = {
     'analytics',
     'seo',
     'promotion',
+    'social-media',
     'users',
     'permissions',
     'publishing-portal',
@@ -341,5 +343,5 @@ export const cafe: AppletSample = {
       ],
     },
   ],
-  published: cafeChannels,
+  published: { ...cafeChannels, ...cafePromotion },
 };

@@ -1,0 +1,77 @@
+import { beforeEach, expect, it } from 'vitest';
+import { Api } from '../engine/api.ts';
+import { Refusal } from '../engine/resource.ts';
+import { type Json, Store } from '../engine/store.ts';
+import { catalogue, pluginId } from '../sample/catalogue.ts';
+import { backend } from './backend.ts';
+
+const [OWNER, WORKER] = [1, 2];
+const [PORTAL, TWITTER] = [1, 4];
+const APPS = { channelTypes: '1,11,12' };
+const SOCIAL = { channelTypes: '3,4,5,6,7,8,9,10' };
+let api: Api;
+
+/** The answer, or the status of a refusal. */
+function ask(userId: number, method: string, path: string, body: unknown = {}, query = {}): Json | number {
+  try {
+    return api.answer({ method, path, body, query, user: api.get('users', userId) }) as Json;
+  } catch (error) {
+    if (error instanceof Refusal) return error.status;
+    throw error;
+  }
+}
+const connect = (messageChannelId: number, more: Json = {}) =>
+  ask(OWNER, 'POST', 'appletmessagechannels', { appletId: 1, messageChannelId, name: 'Quay', ...more }) as Json;
+const write = (userId: number, AppletMessageChannelId: unknown, more: Json = {}) =>
+  ask(userId, 'POST', 'appletmessages', { AppletId: 1, Subject: 'Soup', Content: '!', AppletMessageChannelId, ...more });
+
+beforeEach(() => {
+  api = new Api(new Store(), { '': backend });
+  for (const name of ['plugins', 'messagechannels']) for (const each of catalogue[name]!) api.put(name, each);
+  const invitationAcceptedDate = '2026-01-01T00:00:00Z';
+  const members = [OWNER, WORKER].map((userId) => ({ userId, role: userId === OWNER ? 1 : 3, invitationAcceptedDate }));
+  for (const userId of [OWNER, WORKER]) api.put('users', { userId });
+  api.put('subscriptions', { members });
+  const mayAll = { subscriptionMemberId: 2, read: true, create: true, edit: true, delete: true };
+  const plugins = [
+    { pluginId: pluginId('promotion') },
+    { pluginId: pluginId('social-media'), memberPermissions: [mayAll] },
+  ];
+  api.put('applets', { appletGuid: 'a', subscriptionId: 1, plugins, memberPermissions: [mayAll] });
+  api.put('applets', { appletGuid: 'b', subscriptionId: 1, plugins });
+});
+
+it('governs each group of channels by the rights on its own plug-in', () => {
+  const [portal, twitter] = [connect(PORTAL), connect(TWITTER)];
+  expect(write(WORKER, twitter['appletMessageChannelId'])).toMatchObject({ subject: 'Soup' });
+  expect(write(WORKER, portal['appletMessageChannelId'])).toBe(403);
+  write(OWNER, portal['appletMessageChannelId']);
+  for (const list of ['appletmessages/a', 'appletmessagechannels/a']) {
+    expect(ask(WORKER, 'GET', list, {}, SOCIAL)).toHaveLength(1);
+    expect(ask(WORKER, 'GET', list, {}, APPS)).toBe(403);
+    expect(ask(OWNER, 'GET', list, {}, APPS)).toHaveLength(1);
+    expect(ask(OWNER, 'GET', list)).toHaveLength(2);
+  }
+  // Nor does an applet's message go out over another one's account.
+  expect(write(OWNER, twitter['appletMessageChannelId'], { AppletId: 2 })).toBe(400);
+});
+
+it('connects an app once, and tells nobody the token of an account', () => {
+  connect(PORTAL);
+  expect(connect(PORTAL)).toBe(409);
+  const answers = [connect(TWITTER, { accessToken: 'secret' }), connect(TWITTER, { accessToken: 'secret' })];
+  write(OWNER, answers[0]!['appletMessageChannelId']);
+  answers.push(ask(OWNER, 'GET', 'appletmessagechannels/a') as Json);
+  answers.push(ask(OWNER, 'GET', 'appletmessages/a', {}, { includes: 'AppletMessageChannel' }) as Json);
+  expect(JSON.stringify(answers)).not.toContain('secret');
+});
+
+it('keeps the messages of a connection that is gone, and tells which have been sent', () => {
+  const { appletMessageChannelId, appletMessageChannelGuid } = connect(TWITTER);
+  const tomorrow = new Date(Date.now() + 86_400_000).toISOString();
+  expect(write(OWNER, appletMessageChannelId, { SendDate: tomorrow })).toMatchObject({ sentDate: null });
+  expect((write(OWNER, appletMessageChannelId, { SendDate: null }) as Json)['sentDate']).toBeTruthy();
+  ask(OWNER, 'DELETE', `appletmessagechannels/${String(appletMessageChannelGuid)}`);
+  expect(ask(OWNER, 'GET', 'appletmessages/a')).toHaveLength(2);
+  expect(ask(OWNER, 'GET', 'appletmessages/a', {}, SOCIAL)).toEqual([]);
+});
