@@ -10,5 +10,14 @@ export interface AppConfig {
   readonly appletUrl: string;
   /** Where a member lands after sign-in, and whenever a page cannot be shown. */
   readonly startRoute: string;
+  /** The networks on which members let the system post for them. */
+  readonly networks: Readonly<Record<SocialNetwork, NetworkConfig>>;
+}
+export type SocialNetwork = 'facebook' | 'googleplus' | 'linkedin' | 'twitter';
+export interface NetworkConfig {
+  /** Where its page for this stands: the address that the page's own path follows. */
+  readonly url: string;
+  /** How it knows the system. Twitter is told by the backend. */
+  readonly clientId: string;
 }
 export const APP_CONFIG = new InjectionToken<AppConfig>('app.config');

@@ -7,6 +7,12 @@ export const appConfig: AppConfig = {
   authorizationEndpoint: 'https://signin.example.com',
   appletUrl: 'https://app.example.com/',
   startRoute: 'applets',
+  networks: {
+    facebook: { url: 'https://www.facebook.com', clientId: '' },
+    googleplus: { url: 'https://accounts.google.com', clientId: '' },
+    linkedin: { url: 'https://www.linkedin.com', clientId: '' },
+    twitter: { url: 'https://api.twitter.com', clientId: '' },
+  },
 };
 
 export const environment: Environment = {

@@ -12,6 +12,12 @@ export const appConfig: AppConfig = {
   authorizationEndpoint: `http://${services}/signin`,
   appletUrl: `http://localhost:${port - 100}/`,
   startRoute: 'applets',
+  networks: {
+    facebook: { url: `http://${services}/facebook`, clientId: 'velko' },
+    googleplus: { url: `http://${services}/google`, clientId: 'velko' },
+    linkedin: { url: `http://${services}/linkedin`, clientId: 'velko' },
+    twitter: { url: `http://${services}/twitter`, clientId: '' },
+  },
 };
 
 export const environment: Environment = {

@@ -13,19 +13,51 @@ export const MessageChannelType = {
   AndroidApp: 12,
 } as const;
 
-/** The types that each promotion plug-in works with, as its settings name them in "channelTypes". */
-export const CHANNEL_GROUPS = { apps: [1, 11, 12], socialmedia: [3, 4, 5, 6, 7, 8, 9, 10] } as const;
-export type ChannelGroup = keyof typeof CHANNEL_GROUPS;
+/** What each of the two promotion plug-ins works with, as its settings name it in "channelTypes". */
+export type ChannelGroup = 'apps' | 'socialmedia';
 
-/** The group that a promotion plug-in's settings name; none for settings that can't be read. */
-export function channelGroupOf(settings: string | null | undefined): ChannelGroup | undefined {
+interface ChannelKind {
+  readonly group: ChannelGroup;
+  /** A glyph's class. The portal's app has the product's own picture. */
+  readonly icon?: string;
+  readonly color?: string;
+  /** The app is there only with this plug-in. */
+  readonly plugin?: string;
+}
+const social = (icon: string, color: string): ChannelKind => ({ group: 'socialmedia', icon, color });
+const facebook = social('fa-facebook', '#1877f2');
+const googlePlus = social('fa-google-plus', '#c53929');
+const linkedIn = social('fa-linkedin', '#0a66c2');
+
+/** By type. */
+export const channelKinds: Readonly<Record<number, ChannelKind>> = {
+  [MessageChannelType.PortalApp]: { group: 'apps', plugin: 'publishing-portal' },
+  [MessageChannelType.FacebookUser]: facebook,
+  [MessageChannelType.Twitter]: social('fa-twitter', '#1478b8'),
+  [MessageChannelType.GooglePlusUser]: googlePlus,
+  [MessageChannelType.LinkedInUser]: linkedIn,
+  [MessageChannelType.FacebookPage]: facebook,
+  [MessageChannelType.FacebookGroup]: facebook,
+  [MessageChannelType.GooglePlusPage]: googlePlus,
+  [MessageChannelType.LinkedInPage]: linkedIn,
+  [MessageChannelType.IOSApp]: { group: 'apps', icon: 'fa-apple', plugin: 'publishing-ios' },
+  [MessageChannelType.AndroidApp]: { group: 'apps', icon: 'fa-android', plugin: 'publishing-android' },
+};
+
+/** The group that a promotion plug-in's settings name; the apps, where they can't be read. */
+export function channelGroupOf(settings: string | null | undefined): ChannelGroup {
   try {
     const named = (JSON.parse(settings || '{}') as { channelTypes?: unknown } | null)?.channelTypes;
-    return named === 'apps' || named === 'socialmedia' ? named : undefined;
+    return named === 'socialmedia' ? named : 'apps';
   } catch {
-    return undefined;
+    return 'apps';
   }
 }
+/** The types of a group, as lists are asked for them: "1,11,12". */
+export const channelTypesOf = (group: ChannelGroup): string =>
+  Object.keys(channelKinds)
+    .filter((type) => channelKinds[Number(type)]!.group === group)
+    .join();
 
 /** A kind of channel, as the backend offers it. */
 export interface MessageChannel {
@@ -57,6 +89,5 @@ export interface AppletMessage {
   createdDate: string;
   /** The object that it points to. */
   appletObjectId?: number | null;
-  appletMessageChannelId?: number | null;
   appletMessageChannel?: AppletMessageChannel | null;
 }

@@ -31,8 +31,9 @@ export class AppletAreaComponent implements AppletArea {
     breadCrumbs(() => [{ name: this.place()?.name ?? '', url: this.url() }]);
   }
 
-  hasPermission(right: PermissionRight, selector = this.place()?.selector): boolean {
-    if (!selector) return this.appletService.hasPermission(this.applet(), right);
-    return this.appletService.hasPluginPermission(this.applet(), selector, right);
+  hasPermission(right: PermissionRight, selector?: string): boolean {
+    if (selector) return this.appletService.hasPluginPermission(this.applet(), selector, right);
+    // Two plug-ins may have one selector: its own rights are those of the one at this address.
+    return this.appletService.hasPermission(this.place()?.plugin ?? this.applet(), right);
   }
 }

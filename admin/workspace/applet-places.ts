@@ -14,8 +14,8 @@ export interface Place {
   readonly icon: string;
   /** Its line in the table of features. */
   readonly feature: string;
-  /** The plug-in whose rights hold there; without one those on the applet itself. */
-  readonly selector?: string;
+  /** The installed plug-in whose rights hold there; without one those on the applet itself. */
+  readonly plugin?: AppletPlugin;
   readonly hasTile: boolean;
 }
 
@@ -26,7 +26,9 @@ const GROUPS = {
 
 const hasScreens = ({ feature }: Place) => Object.hasOwn(features, feature);
 const inOrder = (installed: readonly AppletPlugin[] = []) =>
-  installed.flatMap(({ plugin }) => plugin ?? []).toSorted((a, b) => a.sortOrder - b.sortOrder);
+  installed
+    .flatMap((plugin) => (plugin.plugin ? { kind: plugin.plugin, plugin } : []))
+    .toSorted((a, b) => a.kind.sortOrder - b.kind.sortOrder);
 
 /** Where the member may go on the applet's page. */
 @Injectable({ providedIn: 'root' })
@@ -42,18 +44,16 @@ export class AppletPlaces {
   }
 
   private ofPlugins(applet: Applet): Place[] {
-    const installed = inOrder(applet.plugins).filter(({ selector }) =>
-      this.rights.hasPluginPermission(applet, selector, 'read'),
-    );
+    const open = inOrder(applet.plugins).filter(({ plugin }) => this.rights.hasPermission(plugin, 'read'));
     const groups = Object.entries(GROUPS).flatMap(([group, place]): Place[] => {
-      const selector = installed.find((plugin) => plugin.selector.includes(group))?.selector;
-      return selector ? [{ ...place, url: group, feature: group, selector, hasTile: true }] : [];
+      const plugin = open.find(({ kind }) => kind.selector.includes(group))?.plugin;
+      return plugin ? [{ ...place, url: group, feature: group, plugin, hasTile: true }] : [];
     });
-    const own = installed
-      .filter(({ selector }) => !Object.keys(GROUPS).some((group) => selector.includes(group)))
-      .map(({ url, name, icon, selector, isForApplet }): Place => {
+    const own = open
+      .filter(({ kind }) => !Object.keys(GROUPS).some((group) => kind.selector.includes(group)))
+      .map(({ kind: { url, name, icon, selector, isForApplet }, plugin }): Place => {
         // The objects are known by their address, all others by their selector.
-        return { url, name, icon, selector, feature: url === 'objects' ? url : selector, hasTile: isForApplet };
+        return { url, name, icon, plugin, feature: url === 'objects' ? url : selector, hasTile: isForApplet };
       });
     return [...own, ...groups];
   }

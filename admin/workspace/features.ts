@@ -14,6 +14,7 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   media: () => import('@velko/files/management/files.routes').then((m) => m.filesRoutes),
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
   permissions: () => import('../users/permissions.routes').then((m) => m.permissionsRoutes),
+  promotion: () => import('../promotion/promotion.routes').then((m) => m.promotionRoutes),
   publishing: () => import('../publishing/publishing.routes').then((m) => m.publishingRoutes),
   seo: () => import('./seo/seo.routes').then((m) => m.seoRoutes),
   settings: () => import('./settings/settings.routes').then((m) => m.settingsRoutes),

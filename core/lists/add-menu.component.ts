@@ -11,6 +11,8 @@ export interface Candidate {
   readonly picture?: string | null;
   /** Stands in for a missing picture. */
   readonly icon?: string | null;
+  /** The glyph stands in white on this colour. */
+  readonly color?: string;
 }
 
 /**

@@ -23,7 +23,13 @@ function ask(userId: number, method: string, path: string, body: unknown = {}, q
 const connect = (messageChannelId: number, more: Json = {}) =>
   ask(OWNER, 'POST', 'appletmessagechannels', { appletId: 1, messageChannelId, name: 'Quay', ...more }) as Json;
 const write = (userId: number, AppletMessageChannelId: unknown, more: Json = {}) =>
-  ask(userId, 'POST', 'appletmessages', { AppletId: 1, Subject: 'Soup', Content: '!', AppletMessageChannelId, ...more });
+  ask(userId, 'POST', 'appletmessages', {
+    AppletId: 1,
+    Subject: 'Soup',
+    Content: '!',
+    AppletMessageChannelId,
+    ...more,
+  });
 
 beforeEach(() => {
   api = new Api(new Store(), { '': backend });

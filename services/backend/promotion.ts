@@ -1,4 +1,4 @@
-import { channelGroupOf, CHANNEL_GROUPS } from '../../records/message-channel.ts';
+import { channelGroupOf, channelKinds } from '../../records/message-channel.ts';
 import { type Call, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { inLanguage } from './language.ts';
@@ -22,11 +22,11 @@ const ofItsPlugin: Resource['guard'] = (right, record, call, name) => {
   signedIn(call);
   const { api } = call;
   const applet = appletOf(name, record, call);
-  const type = typeOf(record, call) ?? askedTypes(call)[0];
+  const group = channelKinds[typeOf(record, call) ?? askedTypes(call)[0] ?? 0]?.group;
   const isGoverned = api.where('appletplugins', 'appletId', applet?.['appletId']).some((installed) => {
     const plugin = api.get('plugins', installed['pluginId']);
-    const group = plugin?.['selector'] === 'promotion' && channelGroupOf(plugin['settings'] as string);
-    const isMeant = group && (!type || (CHANNEL_GROUPS[group] as readonly number[]).includes(type));
+    if (plugin?.['selector'] !== 'promotion') return false;
+    const isMeant = !group || group === channelGroupOf(plugin['settings'] as string);
     return isMeant && rightsOn(applet, call, installed['appletPluginId'])[right];
   });
   if (!isGoverned) throw new Refusal(403, 'You have no right to do this');
@@ -62,7 +62,7 @@ export const promotion: Record<string, Resource> = {
     select: ofAskedTypes,
     prepare(connection, call, before) {
       const { appletId, messageChannelId } = connection;
-      const isApp = (CHANNEL_GROUPS.apps as readonly number[]).includes(typeOf(connection, call)!);
+      const isApp = channelKinds[typeOf(connection, call)!]?.group === 'apps';
       const others = call.api.where('appletmessagechannels', 'appletId', appletId);
       if (isApp && !before && others.some((other) => other['messageChannelId'] === messageChannelId)) {
         throw new Refusal(409, 'This app is connected already');

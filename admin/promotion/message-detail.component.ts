@@ -1,0 +1,47 @@
+import { Component, inject, signal } from '@angular/core';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import type { Applet } from '@velko/records/applet';
+import type { AppletMessage } from '@velko/records/message-channel';
+import { MessageFieldsComponent } from './message-fields.component';
+import { messageRules, newMessage, toMessageBody, toMessageValues } from './message-values';
+import { PromotionService } from './promotion.service';
+
+/** Edits one message in a dialog, without regard to where it goes. */
+@Component({
+  selector: 'message-detail',
+  imports: [DialogFrameComponent, MessageFieldsComponent],
+  template: `
+    <dialog-frame
+      confirmText="save-pane.component.html.Save"
+      [title]="message().subject || 'promotion-messages.component.html.New message'"
+      [saving]="form"
+    >
+      @if (applet(); as applet) {
+        <message-fields [applet]="applet" [fields]="form.fields" />
+      }
+    </dialog-frame>
+  `,
+})
+export class MessageDetailComponent {
+  private readonly modal = inject(NgbActiveModal);
+  private readonly service = inject(PromotionService);
+
+  readonly applet = signal<Applet | undefined>(undefined);
+  readonly message = signal<AppletMessage>(newMessage());
+
+  protected readonly form = savedForm({
+    record: () => this.message().appletMessageGuid,
+    stored: () => toMessageValues(this.message()),
+    rules: messageRules,
+    save: async (values) => {
+      const body = toMessageBody(this.message(), values, { AppletId: this.applet()!.appletId });
+      this.modal.close(await this.service.saveMessage(body));
+    },
+    success: () =>
+      this.message().appletMessageId
+        ? 'message-detail.component.ts.The message has been saved'
+        : 'message-detail.component.ts.The message has been created',
+  });
+}

@@ -1,0 +1,63 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { type FieldTree, FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import type { Applet } from '@velko/records/applet';
+import type { MessageValues } from './message-values';
+
+/** What a message says, which object it points to, and when it goes out. */
+@Component({
+  selector: 'message-fields',
+  imports: [DateTimeControlComponent, FormField, FormFieldComponent, SelectControlComponent, TranslatePipe],
+  template: `
+    <form-field label="promotion-message-detail.component.html.Subject" [field]="fields().Subject">
+      <input
+        class="form-control"
+        [placeholder]="'promotion-message-detail.component.html.Subject' | translate"
+        [formField]="fields().Subject"
+      />
+    </form-field>
+    <form-field label="promotion-message-detail.component.html.Content" [field]="fields().Content">
+      <textarea
+        class="form-control"
+        rows="5"
+        [placeholder]="'promotion-message-detail.component.html.Content' | translate"
+        [formField]="fields().Content"
+      ></textarea>
+    </form-field>
+    <div class="field-row">
+      <form-field label="promotion-message-detail.component.html.Target object" [field]="fields().AppletObjectId">
+        <select-control
+          placeholder="promotion-message-detail.component.html.Choose object"
+          [isClearable]="true"
+          [items]="targets()"
+          [isLoading]="objects.isLoading()"
+          [formField]="fields().AppletObjectId"
+        />
+      </form-field>
+      <form-field label="promotion-message-detail.component.html.Send date" [field]="fields().SendDate">
+        <date-time-control [formField]="fields().SendDate" />
+      </form-field>
+    </div>
+  `,
+})
+export class MessageFieldsComponent {
+  readonly fields = input.required<{ readonly [K in keyof MessageValues]: FieldTree<MessageValues[K], string> }>();
+  readonly applet = input.required<Applet>();
+
+  private readonly objectService = inject(AppletObjectService);
+  protected readonly objects = loaded(
+    () => this.applet().appletGuid,
+    (guid) => this.objectService.getObjects(guid),
+    [],
+  );
+  protected readonly targets = computed(() =>
+    this.objects.value().map(({ appletObjectId, name, icon, coverImageThumbnail }) => {
+      return { id: appletObjectId, text: name, icon, picture: coverImageThumbnail };
+    }),
+  );
+}

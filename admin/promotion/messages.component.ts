@@ -1,0 +1,90 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import type { Applet } from '@velko/records/applet';
+import type { AppletMessage } from '@velko/records/message-channel';
+import { MessageDetailComponent } from './message-detail.component';
+import { newMessage } from './message-values';
+import { PromotionService } from './promotion.service';
+
+/** All messages of an applet, whatever channel they go to; each opens in a dialog. */
+@Component({
+  selector: 'messages',
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  template: `
+    <list-frame
+      viewMode="rows"
+      newText="promotion-messages.component.html.New message"
+      fetchingText="promotion-messages.component.html.Fetching messages"
+      emptyText="promotion-messages.component.html.No messages found"
+      [hasSearch]="false"
+      [views]="['rows']"
+      [isLoading]="messages.isLoading()"
+      [hasFailed]="messages.hasFailed()"
+      [isEmpty]="!messages.value().length"
+      (create)="onNewMessage()"
+      (retry)="messages.reload()"
+    >
+      @for (message of messages.value(); track message.appletMessageGuid) {
+        <list-item icon="fa-commenting-o" [name]="message.subject" [isButton]="true" (open)="onSelectMessage(message)">
+          {{ 'promotion-messages.component.html.Scheduled' | translate }}: {{ message.sendDate | date: 'short' }}
+          <button
+            itemActions
+            type="button"
+            class="icon-btn delete"
+            [title]="'promotion-messages.component.html.Delete' | translate"
+            (click)="onDeleteMessage(message)"
+          >
+            <i class="fa fa-trash-o"></i>
+          </button>
+        </list-item>
+      }
+    </list-frame>
+  `,
+})
+export class MessagesComponent {
+  private readonly deletion = inject(DeletionService);
+  private readonly dialogs = inject(DialogService);
+  private readonly service = inject(PromotionService);
+
+  readonly applet = input.required<Applet>();
+
+  protected readonly messages = loaded(
+    () => this.applet().appletGuid,
+    (appletGuid) => this.service.getMessages({ appletGuid }),
+    [],
+  );
+
+  protected async onNewMessage(): Promise<void> {
+    const created = await this.open(newMessage());
+    if (created) this.messages.value.update((all) => [...all, created]);
+  }
+  protected async onSelectMessage(message: AppletMessage): Promise<void> {
+    const saved = await this.open(message);
+    if (!saved) return;
+    this.messages.value.update((all) =>
+      all.map((each) => (each.appletMessageId === message.appletMessageId ? saved : each)),
+    );
+  }
+  protected async onDeleteMessage({ appletMessageId, appletMessageGuid }: AppletMessage): Promise<void> {
+    const isGone = await this.deletion.delete({
+      question: 'promotion-messages.component.html.Do you want to delete this message?',
+      success: 'applet-detail.component.ts.The message has been deleted',
+      request: () => this.service.deleteMessage(appletMessageGuid),
+    });
+    if (isGone) this.messages.value.update((all) => all.filter((each) => each.appletMessageId !== appletMessageId));
+  }
+
+  /** The message as it was saved; nothing when it wasn't. */
+  private open(message: AppletMessage): Promise<AppletMessage | undefined> {
+    return this.dialogs.open<AppletMessage, MessageDetailComponent>(MessageDetailComponent, (dialog) => {
+      dialog.applet.set(this.applet());
+      dialog.message.set(message);
+    });
+  }
+}
