@@ -44,6 +44,7 @@ import type { MessageValues } from './message-values';
       </form-field>
     </div>
   `,
+  styles: ':host { display: block; max-width: 43rem }',
 })
 export class MessageFieldsComponent {
   readonly fields = input.required<{ readonly [K in keyof MessageValues]: FieldTree<MessageValues[K], string> }>();

@@ -11,6 +11,9 @@ interface Installed {
   readonly selector: string;
   readonly rights?: Rights;
   readonly name?: string;
+  /** Its segment in addresses, where that isn't its selector. */
+  readonly url?: string;
+  readonly settings?: string;
 }
 interface Options {
   readonly role?: number;
@@ -35,10 +38,10 @@ export function openWorkspace(
     ],
   });
   const stored = { appletId: 1, appletGuid: 'a1', name: 'Harbour', url: 'harbour', language: 'sv-SE', ...applet };
-  const installed = plugins.map(({ selector, rights, name = selector }, index) => ({
+  const installed = plugins.map(({ selector, rights, name = selector, url = selector, settings }, index) => ({
     appletPluginGuid: `p${index}`,
     pluginId: index,
-    plugin: { pluginId: index, selector, url: selector, name, sortOrder: index, isForApplet: true, isForObject: true },
+    plugin: { pluginId: index, selector, url, name, settings, sortOrder: index, isForApplet: true, isForObject: true },
     permissions: rights ? [rights] : [],
   }));
   return openScreen(url, [{ path: 'applets', children: appletsRoutes() }], {
