@@ -29,6 +29,14 @@ export const environment: Environment = {
     projects: 'https://projects.example.com/',
   },
   wsEndpoint: 'wss://api.example.com/notifications',
+  map: {
+    tiles: {
+      roadmap: 'https://tiles.example.com/roadmap/{z}/{x}/{y}.png',
+      satellite: 'https://tiles.example.com/satellite/{z}/{x}/{y}.png',
+    },
+    credit: '',
+    start: { latitude: 62.4, longitude: 16.3, zoom: 4 },
+  },
   authorizationEndpoint: appConfig.authorizationEndpoint,
   apiClientId: 'VelkoApplets.App',
   apiScopes: 'VelkoApplets.API',

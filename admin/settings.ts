@@ -1,7 +1,7 @@
 // The local services: they listen 100 ports above the admin, the app 100 below. `settings.live.ts` takes this file's
 // place in a real build.
 import type { Environment } from '@velko/core/environment/environment';
-import { localPluginEndpoints } from '@velko/core/environment/local-endpoints';
+import { localMap, localPluginEndpoints } from '@velko/core/environment/local-endpoints';
 import type { AppConfig } from './app-config';
 
 const port = Number(location.port);
@@ -27,6 +27,7 @@ export const environment: Environment = {
   apiEndpoint: `http://${services}/`,
   pluginEndpoints: localPluginEndpoints(`http://${services}/`),
   wsEndpoint: `ws://${services}/notifications`,
+  map: localMap(`http://${services}/`),
   authorizationEndpoint: appConfig.authorizationEndpoint,
   apiClientId: 'VelkoApplets.App',
   apiScopes: 'VelkoApplets.API',

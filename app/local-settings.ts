@@ -1,5 +1,5 @@
 import type { Environment } from '@velko/core/environment/environment';
-import { localPluginEndpoints } from '@velko/core/environment/local-endpoints';
+import { localMap, localPluginEndpoints } from '@velko/core/environment/local-endpoints';
 import type { AppConfig } from './app-config';
 
 /** For development and tests. The local services listen 200 ports above the app. */
@@ -12,6 +12,7 @@ export function localSettings(port: number) {
     apiEndpoint: `http://${services}/`,
     pluginEndpoints: localPluginEndpoints(`http://${services}/`),
     wsEndpoint: `ws://${services}/notifications`,
+    map: localMap(`http://${services}/`),
     authorizationEndpoint: `http://${services}/signin`,
     apiClientId: 'VelkoApplets.MobileApp',
     apiScopes: 'VelkoApplets.API VelkoApplets.Plugins.API',

@@ -3,6 +3,15 @@ import { InjectionToken } from '@angular/core';
 /** The plug-ins that keep their records behind an API of their own. */
 export type PluginApi = 'contacts' | 'ecommerce' | 'forms' | 'places' | 'planner' | 'projects';
 
+export interface MapSettings {
+  /** Where the tiles come from: addresses with {z}, {x} and {y}. An empty one takes that kind of map away. */
+  readonly tiles: { readonly roadmap: string; readonly satellite: string };
+  /** Whose map it is: providers ask to be named on it. */
+  readonly credit: string;
+  /** What a map shows that has nothing to show. */
+  readonly start: { readonly latitude: number; readonly longitude: number; readonly zoom: number };
+}
+
 /** How a build reaches the services around it. Base addresses end with "/". */
 export interface Environment {
   readonly production: boolean;
@@ -14,6 +23,7 @@ export interface Environment {
   readonly pluginEndpoints: Readonly<Record<PluginApi, string>>;
   /** The chat's web socket, without a query. */
   readonly wsEndpoint: string;
+  readonly map: MapSettings;
   /** The OpenID Connect authorization server, without a "/" at the end. */
   readonly authorizationEndpoint: string;
   readonly apiClientId: string;

@@ -1,4 +1,4 @@
-import type { Environment } from './environment';
+import type { Environment, MapSettings } from './environment';
 
 /** The local services answer for each plug-in below a path of its own, and for the forms as the backend. */
 export function localPluginEndpoints(services: string): Environment['pluginEndpoints'] {
@@ -9,5 +9,15 @@ export function localPluginEndpoints(services: string): Environment['pluginEndpo
     places: `${services}places/`,
     planner: `${services}planner/`,
     projects: `${services}projects/`,
+  };
+}
+
+/** They draw a map of their own, around Strandvik. */
+export function localMap(services: string): MapSettings {
+  const tiles = (kind: string) => `${services}tiles/${kind}/{z}/{x}/{y}.svg`;
+  return {
+    tiles: { roadmap: tiles('roadmap'), satellite: tiles('satellite') },
+    credit: '',
+    start: { latitude: 58.352, longitude: 11.224, zoom: 14 },
   };
 }

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { defer, of, throwError } from 'rxjs';
 import { RETURN_PATH, ReturnPath } from '../auth/return-path';
 import { ENVIRONMENT, type Environment } from '../environment/environment';
-import { localPluginEndpoints } from '../environment/local-endpoints';
+import { localMap, localPluginEndpoints } from '../environment/local-endpoints';
 
 /**
  * What each request answers, by method and path: { 'GET api/applets/a1': () => [] }. A plug-in's own API stands before
@@ -18,6 +18,7 @@ export const testEnvironment: Environment = {
   apiEndpoint: 'http://localhost/',
   pluginEndpoints: localPluginEndpoints('http://localhost/'),
   wsEndpoint: 'ws://localhost/notifications',
+  map: localMap('http://localhost/'),
   authorizationEndpoint: 'http://localhost/signin',
   apiClientId: 'test',
   apiScopes: '',

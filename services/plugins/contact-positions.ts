@@ -1,4 +1,5 @@
 import { type Call, Refusal } from '../engine/resource.ts';
+import { placeOnMap } from '../map-tiles.ts';
 import { guardContact } from './contact-access.ts';
 
 /** Stands in for a service that knows the whole world. */
@@ -14,6 +15,19 @@ const TOWNS: Readonly<Record<string, readonly [latitude: number, longitude: numb
   malmö: [55.605, 13.0038],
 };
 
+/** Addresses that stand on the drawn map of Strandvik. */
+const STRANDVIK: Readonly<Record<string, readonly [x: number, y: number]>> = {
+  'kyrkogatan 8': [868, 458],
+  lotsholmen: [1470, 846],
+  'norra kajen 2': [1108, 716],
+  'norrgatan 21': [850, 664],
+  rosenlund: [1000, 500],
+  'sjövägen 40': [1206, 604],
+  skogsvallen: [196, 560],
+  'södra hamnen 6': [1206, 724],
+  tallhöjden: [214, 196],
+};
+
 /** Where an address lies: in its town, a little apart from the others. */
 export function positionOf(address: unknown, city: unknown): { latitude: number; longitude: number } {
   const town =
@@ -23,6 +37,17 @@ export function positionOf(address: unknown, city: unknown): { latitude: number;
         .toLowerCase()
     ];
   if (!town) throw new Refusal(404, 'The address could not be found');
+  const drawn =
+    town === TOWNS['strandvik'] &&
+    STRANDVIK[
+      String(address ?? '')
+        .trim()
+        .toLowerCase()
+    ];
+  if (drawn) {
+    const [latitude, longitude] = placeOnMap(...drawn);
+    return { latitude, longitude };
+  }
   const number = [...String(address ?? '')].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 10_007, 7);
   const [latitude, longitude] = town;
   return {

@@ -1,0 +1,31 @@
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { Component, signal } from '@angular/core';
+import { showWidget } from '../testing/show-widget';
+import type { MapMarker } from './map-marker';
+import { MapViewComponent } from './map-view.component';
+
+const places: MapMarker[] = [
+  { id: 1, name: 'Choir', icon: 'fa-music', latitude: 58.3, longitude: 11.2 },
+  { id: 2, name: '<img src=x onerror=alert(1)>', icon: 'fa-users "><b>', latitude: 58.4, longitude: 11.3 },
+];
+
+@Component({
+  imports: [MapViewComponent],
+  template: `<map-view [markers]="places()" [(chosen)]="chosen">Place {{ chosen() }}</map-view>`,
+})
+class TownComponent {
+  readonly places = signal(places);
+  readonly chosen = signal<MapMarker['id'] | undefined>(undefined);
+}
+
+it('opens a card for the chosen place, and closes it with the place', async () => {
+  const { fixture } = await showWidget(TownComponent, {});
+  await userEvent.click(await screen.findByTitle('Choir'));
+  expect(await screen.findByText(/Place 1/)).toBeTruthy();
+  (fixture.componentInstance as TownComponent).places.set(places.slice(1));
+  await fixture.whenStable();
+  expect(screen.queryByText(/Place/)).toBeNull();
+  expect(document.querySelectorAll('.map-marker')).toHaveLength(1);
+  expect(document.querySelector('.map-marker :is(img, b)')).toBeNull();
+});

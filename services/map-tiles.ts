@@ -1,0 +1,73 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { FastifyInstance } from 'fastify';
+
+/** The drawn town lies in the world as if one of its units were a pixel at this zoom. */
+const ZOOM = 16;
+/** From far away the same drawing stands for the coast around the town. */
+const FAR = { from: 12, zoom: 9 };
+const TILE = 256;
+const CENTRE = { latitude: 58.352, longitude: 11.224, x: 720, y: 480 };
+
+/** The pixel of the town's centre on a map of the whole world, as all web maps count them. */
+function worldPoint(zoom: number): readonly [x: number, y: number] {
+  const { latitude, longitude } = CENTRE;
+  const size = TILE * 2 ** zoom;
+  const angle = (latitude * Math.PI) / 180;
+  return [(longitude / 360 + 0.5) * size, (0.5 - Math.asinh(Math.tan(angle)) / (2 * Math.PI)) * size];
+}
+function cornerAt(zoom: number): readonly [left: number, top: number] {
+  const [x, y] = worldPoint(zoom);
+  return [x - CENTRE.x, y - CENTRE.y];
+}
+
+/** Where a point of the drawing lies. */
+export function placeOnMap(x: number, y: number): readonly [latitude: number, longitude: number] {
+  const size = TILE * 2 ** ZOOM;
+  const [left, top] = cornerAt(ZOOM);
+  const latitude = Math.atan(Math.sinh((0.5 - (top + y) / size) * 2 * Math.PI)) * (180 / Math.PI);
+  return [Number(latitude.toFixed(6)), Number((((left + x) / size - 0.5) * 360).toFixed(6))];
+}
+
+/** As seen from above: woods and water are dark, and nothing has a name. */
+const FROM_ABOVE: Readonly<Record<string, string>> = {
+  '#F3F1EB': '#8E9B6B',
+  '#B9D9B4': '#3F6242',
+  '#CFE6C6': '#587D4C',
+  '#AFD6E2': '#1F4657',
+  '#E6E2D8': '#B9755C',
+  '#FFE9B0': '#B5B3AC',
+};
+let drawing: Record<string, string> | undefined;
+function drawings(): Record<string, string> {
+  if (drawing) return drawing;
+  const town = readFileSync(join(import.meta.dirname, 'pictures/town-map.svg'), 'utf8');
+  // Beyond the drawing land and sea go on.
+  const ground = '<path d="M-9e4-9e4H9e4V9e4H-9e4Z" fill="#F3F1EB"/>';
+  const sea = '<path d="M650 1299V9e4H9e4V470H1799V1299Z" fill="#AFD6E2"/>';
+  const roadmap = ground + sea + town;
+  const satellite = roadmap
+    .replace(/<text.*?<\/text>/gs, '')
+    .replace(/#[0-9a-f]{6}/gi, (color) => FROM_ABOVE[color.toUpperCase()] ?? color);
+  return (drawing = { roadmap, satellite });
+}
+
+/** Stands in for a map of the world: the tiles around Strandvik, drawn from one picture. */
+export function addMapTiles(app: FastifyInstance): void {
+  app.get<{ Params: Record<'kind' | 'z' | 'x' | 'y', string> }>('/tiles/:kind/:z/:x/:y.svg', (request, reply) => {
+    const { kind, z, x, y } = request.params;
+    const drawn = drawings()[kind];
+    const zoom = Number(z) > FAR.from ? ZOOM : FAR.zoom;
+    const [left, top] = cornerAt(zoom);
+    const side = TILE * 2 ** (zoom - Number(z));
+    const corner = [Number(x) * side - left, Number(y) * side - top];
+    if (!drawn || !corner.every(Number.isFinite)) return reply.code(404).send();
+    const view = [...corner, side, side].join(' ');
+    return reply
+      .type('image/svg+xml')
+      .header('cache-control', 'max-age=86400')
+      .send(
+        `<svg xmlns="http://www.w3.org/2000/svg" width="${TILE}" height="${TILE}" viewBox="${view}">${drawn}</svg>`,
+      );
+  });
+}
