@@ -134,6 +134,7 @@ test('a channel is opened in the admin, where its people answer visitors under t
   await astrid.getByRole('listitem').filter({ hasText: 'Elias' }).getByTitle('Delete').click();
   await astrid.getByRole('button', { name: 'OK' }).click();
   await expect(astrid.getByRole('listitem')).toHaveText(['Astrid Lund']);
+  await expect(elias.getByPlaceholder('Enter your name')).toBeVisible(); // he reads on, from outside
 
   const omar = await browser.newContext();
   await omar.addCookies([{ name: 'sample-person', value: 'omar', url: addresses.services }]);

@@ -96,8 +96,8 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await page.getByLabel('Length').fill('5');
   await add.click();
   await choose(page, 'Applet', 'Klubben');
-  await choose(page, 'Object', 'Match');
   await page.getByLabel('Transition').selectOption('Fade in');
+  await choose(page, 'Object', 'Match');
   await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(4);
 
   // A change reaches the player, which loads nothing for it.
@@ -108,7 +108,7 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await page.getByLabel('Length').fill('8');
   await page.getByLabel('Sort order').fill('9');
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
-  expect(await watch(page, 50)).toContain('Soup 5, Salad 5, Match 10, Boats 8, Soup 5');
+  expect(await watch(page, 62)).toContain('Soup 5, Salad 5, Match 10, Boats 8, Soup 5');
   expect(await loads()).toBe(before);
   await page.clock.resume();
 
@@ -125,7 +125,7 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await page.goto(`${addresses.app}#/bryggan/screen`);
   await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(2);
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
-  expect(await watch(page, 30)).toContain('Match 7, Boats 8, Match 7');
+  expect(await watch(page, 38)).toContain('Match 7, Boats 8, Match 7');
 });
 
 test('who may only read a channel sees how it is made, and changes nothing', async ({

@@ -33,6 +33,14 @@ export function addChat(
     return api.expand('appletobjectchatmessages', message, visit(), { files: {} });
   };
 
+  // Whoever is taken out of a channel hears no more of it, from that moment on.
+  app.addHook('onResponse', async ({ method }) => {
+    if (method !== 'DELETE') return;
+    for (const [socket, participant] of [...channels.values()].flatMap((sockets) => [...sockets])) {
+      if (!api.byGuid('appletobjectchatusers', participant)) socket.close(REFUSED, 'No longer a participant');
+    }
+  });
+
   app.get<{ Querystring: { channelId?: string; userId?: string } }>(
     '/notifications',
     { websocket: true },
@@ -47,10 +55,7 @@ export function addChat(
       const sockets = channels.get(channelId) ?? new Map<WebSocket, string>();
       channels.set(channelId, sockets.set(socket, userId));
       const tell = (frame: unknown) => {
-        for (const [each, participant] of sockets) {
-          if (api.byGuid('appletobjectchatusers', participant)) each.send(write(frame, request));
-          else each.close(REFUSED, 'No longer a participant');
-        }
+        for (const each of sockets.keys()) each.send(write(frame, request));
       };
       const tellPresence = (message: string) => tell({ message, userId, createdDate: new Date().toISOString() });
       tellPresence('connected');

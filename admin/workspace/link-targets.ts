@@ -49,6 +49,7 @@ export function linkTargets(chosen: Options): LinkTargets {
         id: each.appletObjectId,
         text: each.name,
         picture: each.coverImageThumbnail ?? each.coverImage,
+        icon: each.icon,
       }));
     }),
     records: objects.value,

@@ -5,6 +5,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import type { Applet } from '@velko/records/applet';
 import { type AppletTVChannelItem, Transition } from '@velko/records/applet-tv-channel';
 import { linkTargets } from '../../workspace/link-targets';
@@ -36,13 +37,14 @@ export class TVChannelItemComponent implements OnInit {
   ];
 
   private readonly values = computed(() => this.item()().value());
+  private readonly shownAppletId = computed(
+    () => this.values().object?.appletId ?? this.values().appletId ?? this.area.applet().appletId,
+  );
   protected readonly isLocked = computed(() => this.item()().disabled());
   /** Neither is stored. They say only what is offered, until something of it is chosen. */
   protected readonly itemType = signal<string | number | null>(OBJECT);
   protected readonly isDynamic = computed(() => this.itemType() === TAGS);
-  protected readonly appletId = linkedSignal(
-    () => this.values().object?.appletId ?? this.values().appletId ?? this.area.applet().appletId,
-  );
+  protected readonly appletId = linkedSignal(this.shownAppletId);
 
   protected readonly targets = linkTargets({
     applets: () => this.applets(),
@@ -59,6 +61,7 @@ export class TVChannelItemComponent implements OnInit {
       picture: coverImagePortraitThumbnail,
     })),
   );
+  protected readonly objectItems = computed(() => new SortPipe().transform(this.targets.objects(), 'text'));
   protected readonly tags = computed(() => this.values().tags?.split(',') ?? []);
 
   ngOnInit(): void {

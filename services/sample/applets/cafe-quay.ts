@@ -1,7 +1,7 @@
-import { type Channel, type Page, picture, rows, text } from '../pages.ts';
+import { type Channel, type Page, picture, text } from '../pages.ts';
 import { club } from './club.ts';
 
-/** Pages for the screen outside, read in passing: a picture beside a few large words. */
+/** Pages for the screen outside, read in passing: a picture and a few large words. */
 export const quayPages: readonly Page[] = [
   {
     url: ['nasta-bat', 'next-boat'],
@@ -10,11 +10,11 @@ export const quayPages: readonly Page[] = [
     picture: 'cafe-moorings.svg',
     tags: ['kajen', 'quay'],
     columns: [
-      [picture('cafe-moorings.svg', 'Bryggorna uppifrån', 'The piers from above')],
       [
+        picture('cafe-moorings.svg', 'Bryggorna uppifrån', 'The piers from above'),
         text(
-          `<h1>Båtar härifrån</h1>${rows(['Fyrön', '11.40'], ['Storholmen', '12.15'], ['Fyrön', '13.40'], ['Stationen', '14.05'])}`,
-          `<h1>Boats from here</h1>${rows(['Lighthouse', '11.40'], ['Storholmen', '12.15'], ['Lighthouse', '13.40'], ['Station', '14.05'])}`,
+          '<h1>Nästa båt till Fyrön går 13.40</h1><p>Från brygga två. Du hinner med en soppa.</p>',
+          '<h1>Next boat to the lighthouse: 13.40</h1><p>From pier two. There is time for a soup.</p>',
         ),
       ],
     ],
@@ -23,16 +23,16 @@ export const quayPages: readonly Page[] = [
     url: ['badet', 'swimming'],
     name: ['Vattnet i dag', 'The water today'],
     icon: 'fa-tint',
-    picture: 'cafe-cover-landscape.svg',
+    picture: 'outdoor-lake.svg',
     tags: ['kajen', 'quay'],
     columns: [
       [
+        picture('outdoor-lake.svg', 'Viken bakom fyren', 'The bay behind the lighthouse'),
         text(
-          '<h1>19 grader i vattnet</h1><p>Hoppa från trappan, inte från piren. Handdukar lånar vi ut i kassan.</p>',
-          '<h1>19 degrees in the water</h1><p>Jump from the steps, not from the pier. We lend towels at the till.</p>',
+          '<h1>19 grader i vattnet</h1><p>Hoppa från trappan, inte från piren. Handdukar finns i kassan.</p>',
+          '<h1>19 degrees in the water</h1><p>Jump from the steps, not from the pier. There are towels at the till.</p>',
         ),
       ],
-      [picture('cafe-cover-landscape.svg', 'Kajen i dag', 'The quay today')],
     ],
   },
 ];
