@@ -273,12 +273,12 @@ const widgets: readonly Json[] = [
 ];
 
 const placeOf = (list: readonly { selector?: unknown; url?: unknown }[], name: string): number => {
-  const place = list.findIndex(({ selector, url = selector }) => url === name);
+  const place = list.findIndex(({ selector, url }) => selector === name || url === name);
   if (place < 0) throw new Error(`The catalogue has no "${name}"`);
   return place + 1;
 };
-/** By the plug-in's segment in addresses. */
-export const pluginId = (url: string): number => placeOf(plugins, url);
+/** By the plug-in's selector, or by its segment in addresses where others have the same one. */
+export const pluginId = (name: string): number => placeOf(plugins, name);
 export const widgetId = (selector: string): number => placeOf(widgets, selector);
 
 const SIDE = 'navigation navigationMenu navigationVersionsMenu navigationSystemMenu';
