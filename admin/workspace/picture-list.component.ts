@@ -45,6 +45,9 @@ export class PictureListComponent {
   readonly items = input.required<readonly PictureItem[]>();
   readonly isLoading = input.required<boolean>();
   readonly hasFailed = input(false);
+  /** Copying makes a new item too. */
+  readonly canCreate = input(true);
+  readonly canDelete = input(true);
   /** Narrows the list further than the search does. */
   readonly isShown = input<(guid: string) => boolean>();
 

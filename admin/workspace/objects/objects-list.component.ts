@@ -24,7 +24,7 @@ export class ObjectsListComponent {
   private readonly deletion = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
-  private readonly area = inject(AppletArea);
+  protected readonly area = inject(AppletArea);
   private readonly workspace = inject(AppletWorkspace);
   private readonly appletUrl = inject(APP_CONFIG).appletUrl;
 
