@@ -121,7 +121,11 @@ test('three people: who runs the account, who builds with a few rights, who read
     await expect(maj.getByText(CLOSED)).toBeVisible();
     await maj.goto(`${addresses.app}#/invitations`);
     await choosePerson(maj, 'Maj Holm');
-    await maj.getByRole('article').filter({ hasText: 'Verkstan' }).getByRole('button', { name: /^ ?Accept/ }).click();
+    await maj
+      .getByRole('article')
+      .filter({ hasText: 'Verkstan' })
+      .getByRole('button', { name: /^ ?Accept/ })
+      .click();
     await maj.goto(`${addresses.app}#/verkstan/schema`);
     await expect(maj).toHaveTitle(/Schema/);
     await expect(maj.getByText(CLOSED)).toBeHidden();

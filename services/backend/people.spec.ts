@@ -97,6 +97,46 @@ it('lets each right on a plug-in do what it names', () => {
   ).toBe(400);
 });
 
+/** By plug-in: a resource that its rights govern, and what a new record of it needs. */
+it.each<[plugin: string, resource: string, values?: Json]>([
+  ['objects', 'appletobjects'],
+  ['applet-menu', 'appletmenuitems', { AppletMenuId: 1, MenuItemType: 1 }],
+  ['links', 'appletobjectlinks', { AppletObjectId: 1 }],
+  ['forms', 'appletobjectforms'],
+  ['media', 'appletfiles'],
+  ['chat', 'appletobjectchats'],
+  ['tv', 'applettvchannels'],
+  ['integration-rss-feeds', 'appletintegrationrssfeeds', { Url: 'https://example.com/feed' }],
+  ['users', 'appletusergroups'],
+])('opens with a right on "%s" exactly what it names', (selector, resource, values = {}) => {
+  api.put('plugins', { pluginId: 9, selector });
+  const rights = { subscriptionMemberId: WORKER, read: true };
+  api.put('appletmenus', { appletId: 1 });
+  api.put('appletplugins', { appletId: 1, pluginId: 9, memberPermissions: [rights] });
+  const row = api.all('appletpluginsubscriptionmemberpermissions')[0]!;
+  let count = 0; // some want a name of their own
+  const body = () => ({ AppletId: 1, Name: `New ${++count}`, ...values });
+  const made = () => {
+    const record = ask(OWNER, 'POST', resource, body()) as Json;
+    return `${resource}/${record[api.guidKey(resource)]}`;
+  };
+  for (const given of ['', 'create', 'edit', 'delete']) {
+    api.update('appletpluginsubscriptionmemberpermissions', row, {
+      create: false,
+      edit: false,
+      delete: false,
+      [given]: true,
+    });
+    const answers = {
+      create: ask(WORKER, 'POST', resource, body()),
+      edit: ask(WORKER, 'PUT', made(), { Name: `Other ${count}` }),
+      delete: ask(WORKER, 'DELETE', made()),
+    };
+    const done = Object.entries(answers).filter(([, answer]) => typeof answer !== 'number');
+    expect(done.map(([right]) => right)).toEqual(given ? [given] : []);
+  }
+});
+
 it('takes a member’s rights on plug-ins with the general ones, and keeps one row of each', () => {
   const general = { read: true, appletId: 1, subscriptionMemberId: WORKER };
   const row = ask(OWNER, 'POST', 'appletsubscriptionmemberpermissions', general) as Json;
