@@ -6,6 +6,8 @@ const suffix = '.json?v=2.0.21';
 /** The shared pieces, and the packages whose widgets objects are built of. */
 const MODULES = [
   'velko-core',
+  'calendar-shared',
+  'calendar-widget',
   'contacts-shared',
   'files-shared',
   'files-widget',

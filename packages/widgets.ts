@@ -2,6 +2,11 @@ import type { WidgetTable } from '@velko/core/widgets/widget-kind';
 
 /** The widgets that the packages bring: for the app, and for the admin, which alone asks for the editors. */
 export const packageWidgets: WidgetTable = {
+  'calendar-widget': {
+    renderer: () => import('./calendar/widget/calendar-widget.component').then((m) => m.CalendarWidgetComponent),
+    editor: () =>
+      import('./calendar/widget/calendar-widget-editor.component').then((m) => m.CalendarWidgetEditorComponent),
+  },
   'files-widget': {
     renderer: () => import('./files/widget/files-widget.component').then((m) => m.FilesWidgetComponent),
     editor: () => import('./files/widget/files-widget-editor.component').then((m) => m.FilesWidgetEditorComponent),

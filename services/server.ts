@@ -112,10 +112,10 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       const body = upload ?? request.body;
       heard?.({ method, address: url, person, body });
       // The path as it was sent: a decoded "/" would look like one more segment.
-      const path = url.slice(`${prefix}/api/`.length).replace(/\?.*/, '').replace(/\/$/, '');
+      const [path = '', search] = url.slice(`${prefix}/api/`.length).split(/\?(.*)/);
       const language = languageOf(headers['accept-language']);
-      const asked = { plugin, method, path, query, body, file, user: person ? user : undefined, language };
-      const answer = await api.answer(asked);
+      const asked = { plugin, method, path: path.replace(/\/$/, ''), query, search, body, file, language };
+      const answer = await api.answer({ ...asked, user: person ? user : undefined });
       if (answer === undefined) return reply.code(204).send();
       if (answer instanceof DocumentAnswer) {
         const { type, content } = answer;

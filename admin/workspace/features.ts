@@ -7,6 +7,7 @@ import type { Routes } from '@angular/router';
 export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   analytics: () => import('./analytics/analytics.routes').then((m) => m.analyticsRoutes),
   'applet-menu': () => import('./menu/menu.routes').then((m) => m.menuRoutes),
+  calendar: () => import('@velko/calendar/management/calendar.routes').then((m) => m.calendarRoutes),
   chat: () => import('../content/chat/chat.routes').then((m) => m.chatRoutes),
   design: () => import('./design/design.routes').then((m) => m.designRoutes),
   forms: () => import('@velko/forms/management/forms.routes').then((m) => m.formsRoutes),

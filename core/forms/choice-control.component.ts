@@ -5,8 +5,10 @@ import { LabelledDirective } from './labelled.directive';
 
 export interface Choice {
   readonly id: string | number;
-  /** A translation key. */
+  /** A translation key, or a record's name. */
   readonly text: string;
+  /** The record's own colour. */
+  readonly color?: string;
 }
 let count = 0;
 
@@ -26,6 +28,9 @@ let count = 0;
             [checked]="choice.id === value()"
             (change)="value.set(choice.id)"
           />
+          @if (choice.color; as color) {
+            <span class="mark align-text-bottom me-1" [style.--mark]="color"></span>
+          }
           {{ choice.text | translate }}
         </label>
       }

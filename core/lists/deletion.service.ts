@@ -4,8 +4,9 @@ import { NotificationService } from '../notifications/notification.service';
 import type { Loaded } from './loaded';
 
 export interface Deletion {
-  /** Translation keys: what is asked, and the toast when it is done. */
-  readonly question: string;
+  /** What is asked first: a translation key. Without one the record goes at once. */
+  readonly question?: string;
+  /** The toast when it is done. */
   readonly success: string;
   readonly request: () => Promise<unknown>;
   /** Held the record, and is read again. */
@@ -20,7 +21,7 @@ export class DeletionService {
 
   /** True once the record is gone. */
   async delete({ question, success, request, list }: Deletion): Promise<boolean> {
-    if (!(await this.dialogs.confirmDelete(question))) return false;
+    if (question && !(await this.dialogs.confirmDelete(question))) return false;
     const isGone = await this.notifications.report(request(), success);
     if (isGone) list?.reload();
     return isGone;

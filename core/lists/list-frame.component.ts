@@ -29,6 +29,8 @@ export type ListViewMode = keyof typeof VIEWS;
 export class ListFrameComponent {
   /** Keeps the choice of cards or rows in the browser under "ListViewMode_<list>". */
   readonly list = input<string>();
+  /** The whole name under which it is kept, where that is another. */
+  readonly viewKey = input<string>();
   /** Translation keys, in the words of the screen itself. */
   readonly newText = input<string>();
   readonly fetchingText = input.required<string>();
@@ -73,6 +75,6 @@ export class ListFrameComponent {
   }
   private key(): string | undefined {
     const list = this.list();
-    return list && `ListViewMode_${list}`;
+    return this.viewKey() ?? (list && `ListViewMode_${list}`);
   }
 }

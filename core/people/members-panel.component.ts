@@ -18,7 +18,10 @@ export interface Member extends Candidate {
 }
 /** Translation keys. */
 export type PanelTexts = Readonly<
-  Record<'add' | 'nobody' | 'fetching' | 'empty' | 'question' | 'added' | 'removed', string>
+  Record<'add' | 'nobody' | 'fetching' | 'empty' | 'added' | 'removed', string> & {
+    /** Without one members go at once. */
+    question?: string;
+  }
 >;
 
 /**
@@ -36,7 +39,8 @@ export class MembersPanelComponent<M extends Member, C extends Candidate> {
   private readonly notifications = inject(NotificationService);
 
   /** As in `list-frame`. */
-  readonly list = input.required<string>();
+  readonly list = input<string>();
+  readonly viewKey = input<string>();
   readonly texts = input.required<PanelTexts>();
   /** What the members are read with: it is read again after each change. */
   readonly reading = input.required<Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'>>();

@@ -1,4 +1,4 @@
-import type { Provider, Type } from '@angular/core';
+import type { EnvironmentProviders, Provider, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NgbConfig } from '@ng-bootstrap/ng-bootstrap/config';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -10,7 +10,7 @@ import { type Answers, standInApi, testEnvironment } from './stand-in-api';
 
 interface Surroundings {
   readonly isPhone?: boolean;
-  readonly providers?: readonly Provider[];
+  readonly providers?: readonly (Provider | EnvironmentProviders)[];
 }
 
 /** Shows a widget as its host would, over a stand-in API. Texts show as their keys. */

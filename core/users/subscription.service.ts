@@ -123,6 +123,13 @@ export class SubscriptionService {
     if (!subscriptionMember) localStore.removeItem(LAST_MEMBER);
   }
 
+  /** The person's own membership of a subscription, the active one or another. */
+  async getOwnMember(subscriptionId: number): Promise<SubscriptionMember | undefined> {
+    const active = this.auth.user()?.subscriptionMember;
+    if (active?.subscriptionId === subscriptionId) return active;
+    const subscriptions = await this.getSubscriptions();
+    return this.findOwnMember(subscriptions.find((each) => each.subscriptionId === subscriptionId));
+  }
   /** The person's role in a subscription, the active one or another. */
   async getOwnRole(subscription: Subscription): Promise<number | undefined> {
     const active = this.auth.user()?.subscriptionMember;

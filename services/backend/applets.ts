@@ -83,6 +83,7 @@ export const applets: Record<string, Resource> = {
       objects: many('appletobjects'),
       menu: single('appletmenus'),
       files: many('appletfiles'),
+      calendars: many('appletcalendars'),
       tvChannels: many('applettvchannels'),
       chats: many('appletobjectchats'),
       integrationRssFeeds: many('appletintegrationrssfeeds'),

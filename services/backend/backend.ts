@@ -1,5 +1,6 @@
 import type { Resource } from '../engine/resource.ts';
 import { applets } from './applets.ts';
+import { calendars } from './calendars.ts';
 import { content } from './content.ts';
 import { forms } from './forms.ts';
 import { objects } from './objects.ts';
@@ -21,5 +22,6 @@ export const backend: Readonly<Record<string, Resource>> = {
   ...publishing,
   ...promotion,
   ...content,
+  ...calendars,
   ...forms,
 };

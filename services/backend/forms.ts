@@ -6,20 +6,12 @@ import { entryPdf, entryText, feedOf } from './form-documents.ts';
 import { dropStrayValues, guardEntry, hasFormRight, isOwn, passing, refuse } from './form-entries.ts';
 import { archiveFiles, tellSubscribers } from './form-notices.ts';
 import { reports } from './form-reports.ts';
+import { freeName } from './free-name.ts';
 
 /** Whoever sees an applet sees its forms; the rights on forms govern the rest. */
 const ofForms: Resource['guard'] = (right, form, call) => {
   if (right !== 'read' && !hasFormRight(right, form, call)) refuse(call);
 };
-
-/** "Booking", "Booking 2", "Booking 3": widgets find forms by their names. */
-function freeName(name: string, taken: readonly Json[]): string {
-  const names = new Set(taken.map((form) => form['name']));
-  const start = name.replace(/ \d+$/, '');
-  let count = 2;
-  while (names.has(`${start} ${count}`)) count++;
-  return `${start} ${count}`;
-}
 
 export const forms: Record<string, Resource> = {
   ...reports,

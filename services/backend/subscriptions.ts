@@ -55,6 +55,8 @@ export const subscriptions: Record<string, Resource> = {
       messages: many('subscriptionmembermessages'),
       appletRights: many('appletsubscriptionmemberpermissions'),
       pluginRights: many('appletpluginsubscriptionmemberpermissions'),
+      subscribedCalendars: many('appletcalendarsubscribers'),
+      subscribedForms: many('appletobjectformsubscribers'),
     },
     guard: ofAccount,
     prepare({ subscriptionId, role, culture, isActive }, call, before) {

@@ -10,6 +10,7 @@ export interface ApiRequest {
   /** What follows "api/", still encoded. */
   readonly path: string;
   readonly query: Readonly<Record<string, string | undefined>>;
+  readonly search?: string;
   readonly body: unknown;
   readonly file?: string;
   readonly user?: Json;

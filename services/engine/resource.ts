@@ -10,6 +10,8 @@ export interface Call {
   /** What follows the resource in the path, decoded. */
   readonly args: readonly string[];
   readonly query: Readonly<Record<string, string | undefined>>;
+  /** The query as it was sent, for lists whose texts may hold commas: only those between the texts stand bare. */
+  readonly search?: string;
   readonly includes: Includes;
   readonly body: unknown;
   /** Where an uploaded file lies, for actions that read it. */

@@ -2,6 +2,7 @@ import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Json } from '../engine/store.ts';
 import { type AppletSample, daysAgo, pictureAddress, type SampleFile } from './applet-sample.ts';
+import { calendarRecord } from './calendars.ts';
 import { pluginId } from './catalogue.ts';
 import { type Edition, editionOf } from './edition.ts';
 import { menuItemRecord, pageRecord, viewsOf } from './page-records.ts';
@@ -75,6 +76,7 @@ export function appletRecord(sample: AppletSample, language: number): Json {
       url,
       createdDate: daysAgo(sample.daysOld / (place + 2)),
     })),
+    calendars: sample.calendars?.map((calendar) => calendarRecord(edition, calendar)),
     followers: Array.from({ length: isTranslation ? 0 : followers }, (_, place) => ({
       createdDate: daysAgo((sample.daysOld * place) / followers),
     })),

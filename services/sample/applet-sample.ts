@@ -1,4 +1,5 @@
 import type { Json } from '../engine/store.ts';
+import type { Calendar } from './calendars.ts';
 import type { Channel, Chat, MenuItem, Page } from './pages.ts';
 
 /** Swedish and English; one text where both say the same. */
@@ -46,6 +47,7 @@ export interface AppletSample {
   readonly chats?: readonly Chat[];
   /** Addresses of feeds that it keeps. */
   readonly feeds?: readonly { readonly name: Words; readonly url: string }[];
+  readonly calendars?: readonly Calendar[];
   /** Whether the portal lists it; its address works all the same. */
   readonly isListed?: boolean;
   /** Where its first language is published besides the portal. */

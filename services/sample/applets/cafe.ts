@@ -1,6 +1,7 @@
 import type { AppletSample } from '../applet-sample.ts';
 import { links, picture, rows, text, widget } from '../pages.ts';
 import { cafeChannels } from './cafe-channels.ts';
+import { cafeCalendars } from './cafe-calendars.ts';
 import { menuPages } from './cafe-menu.ts';
 import { quayChannel, quayPages } from './cafe-quay.ts';
 import { cafePromotion } from './cafe-promotion.ts';
@@ -229,6 +230,27 @@ export const cafe: AppletSample = {
         [widget('tv-player', { tvChannelNames: ['Skärmen på kajen'] }, { tvChannelNames: ['Screen on the quay'] })],
       ],
     },
+    {
+      url: ['kalender', 'calendar'],
+      name: ['På gång', 'What’s on'],
+      icon: 'fa-calendar',
+      picture: 'cafe-evening.svg',
+      description: [
+        'Musik, frågesport och sådant som bara finns ibland.',
+        'Music, quizzes and what is there only at times.',
+      ],
+      views: 0.05,
+      columns: [
+        [
+          text('<h1>På gång hos Lotsen</h1>', '<h1>What’s on at Lotsen</h1>'),
+          widget(
+            'calendar',
+            { calendarNames: ['Kvällar på kajen', 'Från köket'], allowSubscriptions: true },
+            { calendarNames: ['Evenings on the quay', 'From the kitchen'] },
+          ),
+        ],
+      ],
+    },
   ],
   menu: [
     { page: 'i-dag' },
@@ -255,6 +277,7 @@ export const cafe: AppletSample = {
       name: ['Mer', 'More'],
       icon: 'fa-ellipsis-h',
       items: [
+        { page: 'kalender', picture: 3 },
         { page: 'i-dag', anchor: 'oppettider', name: ['Öppettider', 'Opening hours'], picture: 3 },
         { applet: 5, name: ['Vår lunchvagn', 'Our lunch truck'] },
         { address: 'https://example.com/presentkort', name: ['Presentkort', 'Gift cards'] },
@@ -296,6 +319,7 @@ export const cafe: AppletSample = {
     },
     { file: 'cafe-allergens.xlsx', fileName: ['Allergener.xlsx', 'Allergens.xlsx'], tags: ['sällskap', 'parties'] },
   ],
+  calendars: cafeCalendars,
   channels: [
     {
       name: ['Baren', 'The bar'],

@@ -1,5 +1,6 @@
 import type { AppletSample } from '../applet-sample.ts';
 import { links, type Page, picture, rows, text, widget } from '../pages.ts';
+import { clubCalendars } from './club-calendars.ts';
 
 const team = (
   url: Page['url'],
@@ -165,6 +166,13 @@ export const club: AppletSample = {
             { formName: 'Sign up for the football school' },
           ),
         ],
+        [
+          widget(
+            'calendar',
+            { calendarNames: ['Matcher', 'Träning'], allowSubscriptions: true },
+            { calendarNames: ['Matches', 'Training'] },
+          ),
+        ],
       ],
     },
     {
@@ -310,6 +318,7 @@ export const club: AppletSample = {
     { file: 'club-team.svg', name: ['F12', 'Girls 12'], tags: ['lag', 'teams'] },
     { file: 'club-cover-landscape.svg', name: ['Kvällsmatch', 'Evening match'], tags: ['matcher', 'matches'] },
   ],
+  calendars: clubCalendars,
   chats: [
     {
       name: ['Föräldrar', 'Parents'],

@@ -1,0 +1,124 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { AppletArea } from '@velko/core/applets/applet-area';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { ColorControlComponent } from '@velko/core/forms/color-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import type { Candidate } from '@velko/core/lists/add-menu.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
+import { SubscriptionService } from '@velko/core/users/subscription.service';
+import type { AppletCalendar } from '@velko/records/applet-calendar';
+import { CalendarService } from '../shared/calendar.service';
+
+interface Opened {
+  readonly area: AppletArea;
+  /** Without one it makes a new one. */
+  readonly calendar?: AppletCalendar;
+  /** Takes the calendar after each save. */
+  readonly stored: (calendar: AppletCalendar) => void;
+}
+
+/** What a calendar is like, and which members are told of its events. */
+@Component({
+  selector: 'calendar-dialog',
+  imports: [
+    ColorControlComponent,
+    DialogFrameComponent,
+    FormField,
+    FormFieldComponent,
+    MembersPanelComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './calendar-dialog.component.html',
+})
+export class CalendarDialogComponent {
+  private readonly auth = inject(AuthService);
+  private readonly service = inject(CalendarService);
+  private readonly subscriptions = inject(SubscriptionService);
+
+  private readonly opened = signal<Opened | undefined>(undefined);
+  protected readonly calendar = signal<AppletCalendar | undefined>(undefined);
+  protected readonly canEdit = computed(() => !!this.opened()?.area.hasPermission(this.calendar() ? 'edit' : 'create'));
+  protected readonly tab = signal<'properties' | 'notifications'>('properties');
+
+  protected readonly form = savedForm({
+    record: () => 'calendar',
+    stored: () => {
+      const { name = '', description, color = '#fc0d1b' } = this.calendar() ?? {};
+      return { Name: name, Description: description ?? '', Color: color };
+    },
+    rules: (calendar) => {
+      required(calendar.Name);
+      required(calendar.Color);
+    },
+    save: (values) => this.save(values),
+    success: () =>
+      this.calendar()
+        ? 'calendar.component.ts.The calendar has been saved'
+        : 'calendar.component.ts.The calendar has been created',
+  });
+
+  protected readonly texts = {
+    add: 'calendar.component.html.Add member',
+    nobody: 'calendar.component.html.No members to add',
+    fetching: 'calendar.component.html.Fetching subscribers',
+    empty: 'calendar.component.html.No subscribers found',
+    added: 'calendar.component.ts.The member has been added',
+    removed: 'calendar.component.ts.The subscriber has been removed',
+  };
+  protected readonly subscribers = loaded(
+    () => this.calendar()?.appletCalendarGuid,
+    (guid) => this.service.getCalendarSubscribers(guid, 'SubscriptionMember,SubscriptionMember.User'),
+    [],
+  );
+  private readonly members = loaded(
+    () => this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid,
+    (guid) => this.subscriptions.getSubscriptionMembers(guid, 'User'),
+    [],
+  );
+  protected readonly rows = computed<readonly Member[]>(() =>
+    this.subscribers.value().map(({ appletCalendarSubscriberGuid: id, subscriptionMember, createdDate }) => {
+      const { name = '', picture, email } = subscriptionMember?.user ?? {};
+      return { id, name, picture, email, createdDate };
+    }),
+  );
+  protected readonly candidates = computed<readonly Candidate[]>(() => {
+    // Nobody is offered before it is known who is in already.
+    if (this.subscribers.isLoading() || this.subscribers.hasFailed()) return [];
+    const ids = new Set(this.subscribers.value().map(({ subscriptionMemberId }) => subscriptionMemberId));
+    const others = this.members.value().filter(({ subscriptionMemberId }) => !ids.has(subscriptionMemberId));
+    return others.map(({ subscriptionMemberId: id, user }) => ({ id, name: user?.name ?? '', picture: user?.picture }));
+  });
+  protected readonly add = ({ id }: Candidate) =>
+    this.service.postCalendarSubscriber({
+      appletCalendarId: this.calendar()!.appletCalendarId,
+      subscriptionMemberId: Number(id),
+    });
+  protected readonly remove = ({ id }: Member) => this.service.deleteCalendarSubscriber(String(id));
+
+  begin(opened: Opened): void {
+    this.opened.set(opened);
+    this.calendar.set(opened.calendar);
+  }
+
+  private async save(values: { Name: string; Description: string; Color: string }): Promise<void> {
+    const { area, stored } = this.opened()!;
+    const { appletId } = area.applet();
+    const calendar = this.calendar();
+    if (calendar) {
+      const { appletCalendarId: AppletCalendarId, appletCalendarGuid: AppletCalendarGuid, systemTags } = calendar;
+      const body = { ...values, AppletId: appletId, AppletCalendarId, AppletCalendarGuid, SystemTags: systemTags };
+      await this.service.putCalendar(body);
+      const { Name: name, Description: description, Color: color } = values;
+      this.calendar.set({ ...calendar, name, description, color });
+    } else {
+      const body = { ...values, AppletId: appletId, AppletCalendarId: 0, SystemTags: area.scope() };
+      this.calendar.set(await this.service.postCalendar(body));
+    }
+    stored(this.calendar()!);
+  }
+}

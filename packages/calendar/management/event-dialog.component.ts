@@ -1,0 +1,123 @@
+import { LowerCasePipe } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { AppletArea } from '@velko/core/applets/applet-area';
+import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
+import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { type Loaded, loaded } from '@velko/core/lists/loaded';
+import { savedForm } from '@velko/core/panes/saved-form';
+import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
+import { CalendarService } from '../shared/calendar.service';
+import { NOTIFICATION_TIMES, REPEAT_INTERVALS } from './event-choices';
+
+interface Opened {
+  readonly area: AppletArea;
+  /** A new one has no guid yet. */
+  readonly event: Partial<AppletCalendarEvent>;
+  /** Those to choose from. */
+  readonly calendars: readonly AppletCalendar[];
+  /** Hold the event, and are read again. */
+  readonly events: Pick<Loaded<unknown>, 'reload'>;
+}
+
+/** One event of a calendar. */
+@Component({
+  selector: 'event-dialog',
+  imports: [
+    ChoiceControlComponent,
+    DateTimeControlComponent,
+    DialogFrameComponent,
+    FormField,
+    FormFieldComponent,
+    LowerCasePipe,
+    SelectControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './event-dialog.component.html',
+})
+export class EventDialogComponent {
+  private readonly deletions = inject(DeletionService);
+  private readonly modal = inject(NgbActiveModal);
+  private readonly objects = inject(AppletObjectService);
+  private readonly service = inject(CalendarService);
+
+  private readonly opened = signal<Opened | undefined>(undefined);
+  protected readonly event = computed(() => this.opened()?.event ?? {});
+  protected readonly isNew = computed(() => !this.event().appletCalendarEventGuid);
+  protected readonly canEdit = computed(() => !!this.opened()?.area.hasPermission(this.isNew() ? 'create' : 'edit'));
+  protected readonly canDelete = computed(() => !!this.opened()?.area.hasPermission('delete'));
+  protected readonly isDeleting = signal(false);
+
+  protected readonly notificationTimes = NOTIFICATION_TIMES;
+  protected readonly repeatIntervals = REPEAT_INTERVALS;
+  protected readonly calendars = computed(() =>
+    (this.opened()?.calendars ?? []).map(({ appletCalendarId: id, name: text, color }) => ({ id, text, color })),
+  );
+  protected readonly pages = loaded(
+    () => this.opened()?.area.applet().appletGuid,
+    (guid) => this.objects.getObjects(guid),
+    [],
+  );
+  protected readonly pageItems = computed((): SelectItem[] =>
+    this.pages.value().map(({ appletObjectId: id, name: text, coverImage: picture }) => ({ id, text, picture })),
+  );
+
+  protected readonly form = savedForm({
+    record: this.opened,
+    stored: () => {
+      const event = this.event();
+      return {
+        AppletCalendarId: event.appletCalendarId ?? 0,
+        Title: event.title ?? '',
+        Description: event.description ?? '',
+        StartDate: event.startDate ?? null,
+        EndDate: event.endDate ?? null,
+        NotificationTime: String(event.notificationTime ?? ''),
+        RepeatInterval: event.repeatInterval ?? '',
+        TargetAppletObjectId: event.targetAppletObjectId ?? null,
+      };
+    },
+    rules: (event) => {
+      required(event.Title);
+      required(event.StartDate);
+      required(event.EndDate);
+    },
+    save: async (values) => {
+      const { appletCalendarEventId: AppletCalendarEventId = 0, appletCalendarEventGuid } = this.event();
+      const body = {
+        ...values,
+        AppletCalendarEventId,
+        NotificationTime: values.NotificationTime || null,
+        RepeatInterval: values.RepeatInterval || null,
+      };
+      await (appletCalendarEventGuid
+        ? this.service.putCalendarEvent({ ...body, AppletCalendarEventGuid: appletCalendarEventGuid })
+        : this.service.postCalendarEvent(body));
+      this.opened()!.events.reload();
+    },
+    success: 'calendar.component.ts.The event has been saved',
+    saved: () => this.modal.close(),
+  });
+
+  begin(opened: Opened): void {
+    this.opened.set(opened);
+  }
+
+  protected async onDelete(): Promise<void> {
+    this.isDeleting.set(true);
+    const isGone = await this.deletions.delete({
+      success: 'calendar.component.ts.The event has been deleted',
+      request: () => this.service.deleteCalendarEvent(this.event().appletCalendarEventGuid!),
+      list: this.opened()!.events,
+    });
+    this.isDeleting.set(false);
+    if (isGone) this.modal.close();
+  }
+}

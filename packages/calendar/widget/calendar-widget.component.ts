@@ -1,0 +1,53 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { loaded } from '@velko/core/lists/loaded';
+import { SafePipe } from '@velko/core/pipes/safe.pipe';
+import { WidgetReads } from '@velko/core/widgets/widget-reads';
+import type { Applet } from '@velko/records/applet';
+import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
+import { CalendarToggleComponent } from '../shared/calendar-toggle.component';
+import { calendarsPath, eventsPath } from '../shared/calendar.service';
+import { shownCalendars } from '../shared/shown-calendars';
+import { ownSubscriptions } from './own-subscriptions';
+
+/** Shows calendars of an applet. On a phone members can subscribe to them. */
+@Component({
+  selector: 'calendar-widget',
+  imports: [CalendarToggleComponent, CalendarViewComponent, NgbDropdownItem, SafePipe, TranslatePipe],
+  templateUrl: './calendar-widget.component.html',
+})
+export class CalendarWidgetComponent {
+  private readonly reads = inject(WidgetReads);
+  private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
+
+  readonly applet = input<Applet>();
+  readonly calendarNames = input<readonly string[] | null>();
+  readonly allowSubscriptions = input(false);
+  /** All calendars of one project. */
+  readonly systemTags = input<string | null>();
+  readonly style = input<string | null>();
+
+  private readonly path = computed(() => {
+    const appletGuid = this.applet()?.appletGuid;
+    const names = this.calendarNames() ?? [];
+    const isChosen = names.length || this.systemTags();
+    return appletGuid && isChosen ? calendarsPath(appletGuid, names, this.systemTags()) : undefined;
+  });
+  protected readonly calendars = loaded(
+    this.path,
+    (path) => this.reads.get<AppletCalendar[]>(path),
+    [],
+    // While one chooses on the canvas, those that are shown stay.
+    { keepsLast: (now, before) => now.split('?')[0] === before.split('?')[0] },
+  ).value;
+  protected readonly shown = shownCalendars(this.calendars, (guid) =>
+    this.reads.get<AppletCalendarEvent[]>(eventsPath(guid)),
+  );
+  protected readonly subscriptions = ownSubscriptions(
+    () => (this.isPhone && this.allowSubscriptions() ? this.applet() : undefined),
+    this.calendars,
+  );
+}

@@ -1,0 +1,91 @@
+import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
+import type { Json } from '../engine/store.ts';
+import { freeName } from './free-name.ts';
+import { memberOf } from './members.ts';
+import { appletOf, asPart, insidePlugin, ofPlugin } from './rights.ts';
+
+/** Names may hold commas themselves: each is encoded, and the commas between them are not. */
+function namesIn({ search = '' }: Call): string[] {
+  const [, names = ''] = /(?:^|&)calendarNames=([^&]*)/i.exec(search) ?? [];
+  return names.split(',').filter(Boolean).map(decodeURIComponent);
+}
+
+/** Who subscribes is a matter for those with a right on the calendars, and for each member where it is their own row. */
+const ofSubscribers: Resource['guard'] = (right, subscriber, call, name) => {
+  signedIn(call);
+  const { subscriptionMemberId } = subscriber;
+  if (right === 'read' && subscriptionMemberId === undefined) return; // the list, of which each row is judged alone
+  const member = memberOf(appletOf(name, subscriber, call)?.['subscriptionId'], call);
+  const isOwn = member && member['subscriptionMemberId'] === subscriptionMemberId;
+  if (!isOwn) asPart(insidePlugin('calendar'))(right, subscriber, call, name);
+};
+
+/** The programs send the text of the chosen option. */
+const numberOf = (minutes: unknown) => (minutes === undefined || minutes === null ? minutes : Number(minutes));
+
+export const calendars: Record<string, Resource> = {
+  appletcalendars: {
+    record: 'AppletCalendar',
+    parent: 'applets',
+    isPublic: true,
+    relations: { events: many('appletcalendarevents'), subscribers: many('appletcalendarsubscribers') },
+    guard: ofPlugin('calendar'),
+    select(all, call) {
+      const names = namesIn(call);
+      const { systemTags } = call.query;
+      return all.filter(
+        (calendar) =>
+          (!names.length || names.includes(String(calendar['name']))) &&
+          (!systemTags || calendar['systemTags'] === systemTags),
+      );
+    },
+    // A calendar stays in its applet, whatever the body says.
+    prepare: (calendar, _call, before) => (before ? { ...calendar, appletId: before['appletId'] } : calendar),
+    actions: {
+      'GET copy': (call) => {
+        const { api } = call;
+        const calendar = api.find('appletcalendars', call.args[0] ?? '', call);
+        ofPlugin('calendar')('create', calendar, call, 'appletcalendars');
+        const name = freeName(String(calendar['name']), api.where('appletcalendars', 'appletId', calendar['appletId']));
+        const copy = api.copy('appletcalendars', calendar, { name });
+        for (const event of api.ownedBy('appletcalendars', calendar, 'appletcalendarevents')) {
+          api.copy('appletcalendarevents', event, { appletCalendarId: copy['appletCalendarId'] });
+        }
+        return copy;
+      },
+    },
+  },
+
+  appletcalendarevents: {
+    record: 'AppletCalendarEvent',
+    parent: 'appletcalendars',
+    isPublic: true,
+    relations: { calendar: one('appletcalendars') },
+    prepare(event, _call, before) {
+      const { title, startDate, endDate }: Json = { ...before, ...event };
+      if (!title || [startDate, endDate].some((date) => Number.isNaN(Date.parse(String(date))))) {
+        throw new Refusal(400, 'An event needs a title, a start and an end');
+      }
+      return { ...event, notificationTime: numberOf(event['notificationTime']) };
+    },
+  },
+
+  appletcalendarsubscribers: {
+    record: 'AppletCalendarSubscriber',
+    parent: 'appletcalendars',
+    relations: { subscriptionMember: one('subscriptionmembers') },
+    guard: ofSubscribers,
+    prepare(subscriber, call, before) {
+      const whole: Json = { ...before, ...subscriber };
+      const member = call.api.get('subscriptionmembers', whole['subscriptionMemberId']);
+      const applet = appletOf('appletcalendarsubscribers', whole, call);
+      if (member?.['subscriptionId'] !== applet?.['subscriptionId'])
+        throw new Refusal(400, 'This is no member of yours');
+      return subscriber;
+    },
+    isSame: ({ appletCalendarId, subscriptionMemberId }, { api }) =>
+      api
+        .where('appletcalendarsubscribers', 'appletCalendarId', appletCalendarId)
+        .find((other) => other['subscriptionMemberId'] === subscriptionMemberId),
+  },
+};
