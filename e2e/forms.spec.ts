@@ -1,0 +1,160 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { strFromU8, unzipSync } from 'fflate';
+import { expect, test } from './fixtures.ts';
+
+/** Questions of every kind, with their options. */
+const GROUPS: Record<string, [type: string, name: string, options?: string][]> = {
+  'About you': [
+    ['Text', 'Name'],
+    ['E-mail address', 'Mail'],
+    ['Text', 'Berth'],
+  ],
+  'Your boat': [
+    ['Numeric', 'Length'],
+    ['Single choice', 'Kind', 'Motor=0;Sail=1'],
+    ['Multiple choice', 'We need', 'Tea, black;Water'],
+    ['File', 'Picture'],
+  ],
+  'Your visit': [
+    ['Date', 'Day'],
+    ['Datetime', 'Arrival'],
+    ['Url', 'Link'],
+    ['Text (multiline)', 'Message'],
+  ],
+};
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const save = async (page: Page, toast: string) => {
+  await button(page, 'Save').first().click();
+  await page.locator('.toast-note').filter({ hasText: toast }).getByRole('button').click();
+};
+
+test('a form from its design to its report', async ({ page, browser, addresses, signInAs }) => {
+  test.slow();
+  const feature = async (name: string) => {
+    await page.locator('.applet-switch > button').click();
+    await page.locator('.tile-grid').getByRole('link', { name, exact: true }).click();
+  };
+  const form = page.locator('list-item', { hasText: 'Guest harbour' });
+  const panel = page.locator('.panel');
+  const addField = async (kind: string) => {
+    await panel.getByRole('button', { name: 'Add field' }).click();
+    await page.locator('.add-field-menu').getByRole('button', { name: kind, exact: true }).click();
+  };
+
+  await test.step('it is designed', async () => {
+    await signInAs('astrid');
+    await page.goto(`${addresses.admin}#/applets`);
+    await page.getByRole('link', { name: 'Lotsen Café' }).first().click();
+    await feature('Forms');
+    await page.getByRole('button', { name: 'New form' }).click();
+    await page.getByLabel('Name').fill('Guest harbour');
+    await page.getByLabel('Confirmation header').fill('Welcome');
+    await page.getByLabel('Confirmation text').fill('We keep a berth for you.');
+    await save(page, 'The form has been created');
+    for (const [index, [group, questions]] of Object.entries(GROUPS).entries()) {
+      // A group that stands alone needs no name.
+      if (index) await button(page, 'Field group').click();
+      if (index) await panel.getByLabel('Name').first().fill(group);
+      for (const [type, name, options] of questions) {
+        await addField(type);
+        await panel.getByLabel('Name').last().fill(name);
+        if (options) await panel.getByLabel('Predefined values').fill(options);
+        if (name === 'Name') await panel.getByLabel('List field').check();
+        if (name === 'Berth') await panel.getByLabel('Hidden field').check();
+      }
+    }
+    await button(page, 'Field group 1').click();
+    await panel.getByLabel('Name').first().fill('About you');
+    await save(page, 'The form has been saved');
+    await panel.getByLabel('Name').first().fill('You');
+    await save(page, 'The form has been saved');
+    await page.reload();
+    await expect(page.locator('.paper field-question')).toHaveCount(11);
+  });
+
+  await test.step('its answers get a report', async () => {
+    await feature('Forms');
+    await form.getByTitle('Reports').click();
+    await page.getByRole('button', { name: 'New report' }).click();
+    await page.getByLabel('Name').fill('Boats');
+    await save(page, 'The report has been created');
+    for (const question of ['Kind', 'We need']) await addField(question);
+    await save(page, 'The report has been saved');
+  });
+
+  await test.step('both stand on a page', async () => {
+    await feature('Objects');
+    await page.getByRole('link', { name: 'Gallery' }).click();
+    const palette = page.locator('#WidgetsList');
+    await palette.getByRole('button', { name: 'Form' }).click();
+    await page.getByLabel('Form', { exact: true }).selectOption('Guest harbour');
+    await button(page, 'Advanced').click();
+    await page.getByLabel('Field groups').selectOption('Step by step');
+    await page.getByLabel('Allow temporary save').check();
+    await button(page, 'Close').click();
+    await palette.getByRole('button', { name: 'Report' }).click();
+    await page.getByLabel('Form', { exact: true }).selectOption('Guest harbour');
+    await page.getByLabel('Report', { exact: true }).selectOption('Boats');
+    await button(page, 'Close').click();
+    await save(page, 'The content has been saved');
+  });
+
+  await test.step('a visitor answers it on a phone', async () => {
+    const phone = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'en-GB' });
+    const visitor = await phone.newPage();
+    await visitor.goto(`${addresses.app}#/harbour-cafe/gallery`);
+    const next = button(visitor, 'Next');
+    await expect(next).toBeDisabled();
+    await visitor.getByLabel('Name').fill('Elin Berg');
+    await visitor.getByLabel('Mail').fill('elin@example.com');
+    await next.click();
+    await visitor.getByLabel('Length').fill('7');
+    await visitor.getByText('Sail=1').click();
+    await visitor.getByText('Tea, black').click();
+    const chooser = visitor.waitForEvent('filechooser');
+    await button(visitor, 'Picture').click();
+    await (await chooser).setFiles('assets/Logo.png');
+    await expect(button(visitor, 'Clear')).toBeVisible();
+    await button(visitor, 'Save').click();
+    await button(visitor, 'OK').click();
+
+    await visitor.reload();
+    await expect(visitor.getByLabel('Name')).toHaveValue('Elin Berg');
+    await next.click();
+    await next.click();
+    await visitor.getByLabel('Day').fill('2027-05-01');
+    await visitor.getByLabel('Arrival').fill('2027-05-01 18:30');
+    await visitor.getByLabel('Link').fill('https://example.com/');
+    await visitor.getByLabel('Message').fill('Two nights');
+    await button(visitor, 'Submit').click();
+    await expect(visitor.getByRole('dialog')).toContainText('We keep a berth for you.');
+    await button(visitor, 'OK').click();
+    await expect(visitor.getByLabel('Name')).toHaveValue('');
+    // The report below has heard of it.
+    await expect(visitor.locator('figures-table').first()).toHaveText('Sail1');
+    await phone.close();
+  });
+
+  await test.step('a member corrects and exports it', async () => {
+    await feature('Forms');
+    await form.getByRole('link', { name: 'Guest harbour' }).click();
+    await page.locator('list-item').getByRole('link').click();
+    await expect(page.getByLabel('Tea, black')).toBeChecked();
+    await page.getByLabel('Berth').fill('12');
+    await page.getByLabel('Length').fill('8');
+    await save(page, 'The form content has been saved');
+    const pdf = page.waitForEvent('download');
+    await page.getByTitle('Download').first().click();
+    expect(readFileSync(await (await pdf).path(), 'latin1')).toContain('(Berth: 12)');
+    await page.locator('.crumbs').getByRole('link', { name: 'Content' }).click();
+    const sheet = page.waitForEvent('download');
+    await button(page, 'Export').click();
+    const parts = unzipSync(readFileSync(await (await sheet).path()));
+    const cells = Object.values(parts)
+      .map((part) => strFromU8(part))
+      .join();
+    for (const text of ['Berth', '12', 'Elin Berg', 'Tea, black', 'Two nights']) expect(cells).toContain(text);
+  });
+});
