@@ -40,9 +40,9 @@ export class FormsService {
     return this.forms.get(address`api/appletobjectforms/copy/${formGuid}`);
   }
 
-  /** All entries of a form. */
+  /** All entries of a form. Their fields would come with each value anew, and the form has them already. */
   getContents(formGuid: string): Promise<AppletObjectFormContent[]> {
-    const includes = 'Values,Values.Field';
+    const includes = 'Values';
     return this.api.get(address`api/appletobjectformcontent/${formGuid}` + query({ includes }));
   }
   getContent(contentGuid: string): Promise<AppletObjectFormContent> {
