@@ -23,6 +23,8 @@ interface Options<K extends string, T> extends RowsSource<K, T> {
   readonly read?: () => Promise<readonly T[]>;
   /** The toast after a save, for rows that have a Save button of their own. */
   readonly success?: string;
+  /** The address of the screen, where its tabs share the rows. */
+  readonly keptBelow?: () => string | undefined;
 }
 
 /** The ids of a row that is not stored yet. It keeps the guid, unless the services give it another. */
@@ -50,7 +52,7 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
   const isSaving = signal(false);
   const isValid = computed(() => fields().valid());
   const canSave = computed(() => !isSaving() && isValid() && hasChanges());
-  unsavedWork({ hasChanges, isSaving });
+  unsavedWork({ hasChanges, isSaving, keptBelow: options.keptBelow });
 
   async function send(): Promise<boolean> {
     const { hold, letGo } = notes();

@@ -59,6 +59,7 @@ it('stores a field once, and none of the periods that are tried out in the previ
   const { changes } = await open('/forms/f1/reports/r2/design');
   await press(/Add field/);
   await press(/^Place$/);
+  for (const tab of [/Properties/, /Fields/]) await userEvent.click(screen.getByRole('link', { name: tab }));
   await userEvent.type(screen.getAllByPlaceholderText(/No end date/)[0]!, '2027-05-01');
   await userEvent.tab();
   await press(/Save/);

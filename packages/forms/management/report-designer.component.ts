@@ -81,6 +81,7 @@ export class ReportDesignerComponent {
     change: ({ field: _field, ...row }) => this.service.putField(row),
     remove: ({ appletObjectFormReportFieldGuid: guid }) => this.service.deleteField(guid),
     read: async () => (await this.service.getReport(this.guid())).fields ?? [],
+    keptBelow: this.url,
   });
   protected readonly design = savedForm<ReportDesign>({
     record: this.guid,
