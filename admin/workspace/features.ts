@@ -9,6 +9,7 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   'applet-menu': () => import('./menu/menu.routes').then((m) => m.menuRoutes),
   calendar: () => import('@velko/calendar/management/calendar.routes').then((m) => m.calendarRoutes),
   chat: () => import('../content/chat/chat.routes').then((m) => m.chatRoutes),
+  contacts: () => import('@velko/contacts/management/contacts.routes').then((m) => m.contactsRoutes),
   design: () => import('./design/design.routes').then((m) => m.designRoutes),
   forms: () => import('@velko/forms/management/forms.routes').then((m) => m.formsRoutes),
   integration: () => import('../content/integration/integration.routes').then((m) => m.integrationRoutes),

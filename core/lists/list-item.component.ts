@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { type BarColors, OutsideLinkDirective } from '../phone/outside-link.directive';
@@ -9,7 +10,7 @@ import { ListFrameComponent } from './list-frame.component';
  */
 @Component({
   selector: 'list-item',
-  imports: [OutsideLinkDirective, RouterLink],
+  imports: [NgTemplateOutlet, OutsideLinkDirective, RouterLink],
   templateUrl: './list-item.component.html',
   styleUrl: './list-item.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -26,6 +27,8 @@ export class ListItemComponent {
   private readonly frame = inject(ListFrameComponent);
 
   readonly name = input.required<string>();
+  /** Stands before the name, in a column of its own: a contact's, an order's. */
+  readonly number = input<string | number | null>();
   /** Where the record opens; without one the item is no link. */
   readonly link = input<string | readonly unknown[]>();
   /** An address outside the program: it opens beside it, on a phone under a bar in these colours. */

@@ -44,6 +44,8 @@ export class TabFrameComponent {
   readonly tabs = input.required<readonly (Tab | TabSection)[]>();
   /** The address that the tabs' own segments follow. */
   readonly url = input.required<string>();
+  /** The list from which one has come, where its own tabs are hidden meanwhile; and the list's name. */
+  readonly back = input<{ readonly url: string; readonly name: string }>();
   /** The open tab's segment. */
   readonly active = input.required<string>();
 

@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, model, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, model, output } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LabelledDirective } from '../forms/labelled.directive';
@@ -37,6 +37,7 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
   readonly prompt = input('');
   readonly uploaded = output<StoredFile>();
 
+  private readonly destroyRef = inject(DestroyRef);
   private readonly upload = singleUpload();
   readonly progress = this.upload.progress;
   /** What was changed here, until the record brings a picture of its own. */
@@ -71,8 +72,15 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
     const stored = await this.upload.send(file, target);
     if (!stored) return;
     const value = stored[this.valueFrom()] ?? null;
-    this.change.set({ value, picture: stored.thumbnailPath ?? stored.filePath });
+    this.change.set({ value, picture: stored.thumbnailPath ?? stored.filePath ?? this.previewOf(file) });
     this.value.set(value);
     this.uploaded.emit(stored);
+  }
+
+  /** Some services tell only the file's name: until the record is saved, the picture comes from here. */
+  private previewOf(file: File): string {
+    const preview = URL.createObjectURL(file);
+    this.destroyRef.onDestroy(() => URL.revokeObjectURL(preview));
+    return preview;
   }
 }

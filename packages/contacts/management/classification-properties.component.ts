@@ -1,0 +1,98 @@
+import { Component, inject, input } from '@angular/core';
+import { apply, FormField, required } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { fieldGroupsRules, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
+import { FieldDesignerComponent } from '@velko/core/fields/field-designer.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import type { FieldGroup } from '@velko/records/field';
+import { readFieldGroups, writeFieldGroups } from '@velko/records/field-records';
+import { ClassificationService } from '../shared/classification.service';
+import { OpenRegisterComponent } from './open-register.component';
+
+/** Designs the fields that a register adds to its contacts. */
+@Component({
+  selector: 'classification-properties',
+  imports: [
+    FieldDesignerComponent,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (set.value()) {
+      <save-pane [isBare]="true" [saving]="form" [canEdit]="area.hasPermission('edit')">
+        @if (lacksName()) {
+          <form-field label="classification-properties.component.html.Name" [field]="form.fields.name">
+            <input
+              class="form-control"
+              [placeholder]="'classification-properties.component.html.Name' | translate"
+              [formField]="form.fields.name"
+            />
+          </form-field>
+        }
+        <div class="designer alone">
+          <field-designer class="panel" [groups]="form.fields.fieldGroups" [open]="parts" />
+        </div>
+      </save-pane>
+    } @else {
+      <loading-state text="classifications-list.component.html.Fetching custom fields" [of]="set" />
+    }
+  `,
+})
+export class ClassificationPropertiesComponent {
+  private readonly service = inject(ClassificationService);
+  private readonly open = inject(OpenRegisterComponent);
+  protected readonly area = inject(AppletArea);
+
+  /** From the address. */
+  readonly classificationGuid = input.required<string>();
+  protected readonly set = loaded(this.classificationGuid, (guid) => this.service.getClassification(guid));
+  protected readonly parts = openParts();
+  protected readonly form = savedForm<{ name: string; fieldGroups: FieldGroup[] }>({
+    record: this.classificationGuid,
+    stored: () => ({
+      name: this.set.value()?.name ?? '',
+      fieldGroups: readFieldGroups('classification', this.set.value()?.fieldGroups),
+    }),
+    rules: (set) => {
+      required(set.name);
+      apply(set.fieldGroups, fieldGroupsRules);
+    },
+    save: async ({ name, fieldGroups }) => {
+      const set = this.set.value()!;
+      const written = writeFieldGroups('classification', set.classificationId, fieldGroups);
+      const saved = await this.service.putClassification({ ...set, name, fieldGroups: written });
+      this.set.value.set(saved);
+      // The contacts' forms and filters read it there.
+      this.open.take({ classifications: [saved] });
+      const ids = storedIds(fieldGroups, readFieldGroups('classification', saved.fieldGroups));
+      this.parts.group.update((id) => ids.get(id ?? 0) ?? id);
+      this.parts.field.update((id) => ids.get(id ?? 0) ?? id);
+    },
+    takeIds: (typed, sent, stored) => ({
+      ...typed,
+      fieldGroups: withIds(typed.fieldGroups, storedIds(sent.fieldGroups, stored.fieldGroups)),
+    }),
+    success: 'classification-properties.component.ts.The custom fields have been saved',
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      const set = this.set.value();
+      return set ? [{ name: set.name }] : [];
+    });
+  }
+
+  /** Its name has no field here, unless it lacks the one without which it can't be saved. */
+  protected lacksName(): boolean {
+    return !this.set.value()?.name || this.form.fields.name().dirty();
+  }
+}

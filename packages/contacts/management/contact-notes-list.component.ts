@@ -1,0 +1,75 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import type { ContactNote } from '@velko/records/contact';
+import { ContactNoteService } from '../shared/contact-note.service';
+import { ContactDetailComponent } from './contact-detail.component';
+import { wholeList } from './whole-list';
+
+/** What has been noted on a contact, the newest first. */
+@Component({
+  selector: 'contact-notes-list',
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  template: `
+    <list-frame
+      newText="contact-notes-list.component.html.New Note"
+      fetchingText="contact-notes-list.component.html.Fetching notes"
+      emptyText="contact-notes-list.component.html.No notes found"
+      viewMode="rows"
+      [views]="['rows']"
+      [isLoading]="notes.isLoading()"
+      [hasFailed]="notes.hasFailed()"
+      [isEmpty]="!notes.value().length"
+      [canCreate]="area.hasPermission('create')"
+      [(search)]="notes.search"
+      (retry)="notes.reload()"
+      (create)="onCreate()"
+    >
+      @for (note of notes.shown(); track note.contactNoteGuid) {
+        <list-item class="note" icon="fa-edit" [name]="note.text" [link]="url() + '/' + note.contactNoteGuid">
+          {{ 'contact-notes-list.component.html.Created' | translate }}: {{ note.createdDate | date: 'shortDate' }}
+          <button
+            itemActions
+            type="button"
+            class="icon-btn delete"
+            [title]="'contact-notes-list.component.html.Delete' | translate"
+            [disabled]="!area.hasPermission('delete')"
+            (click)="onDeleteNote(note)"
+          >
+            <i class="fa fa-trash-o"></i>
+          </button>
+        </list-item>
+      }
+    </list-frame>
+  `,
+})
+export class ContactNotesListComponent {
+  private readonly deletions = inject(DeletionService);
+  private readonly detail = inject(ContactDetailComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(ContactNoteService);
+  protected readonly area = inject(AppletArea);
+
+  protected readonly url = () => `${this.detail.url()}/notes`;
+  protected readonly notes = wholeList(this.detail.contactGuid, (guid) => this.service.getNotes(guid), {
+    by: 'text',
+    isOrdered: true,
+  });
+
+  protected async onCreate(): Promise<void> {
+    await this.router.navigateByUrl(`${this.url()}/create`);
+  }
+  protected async onDeleteNote({ contactNoteGuid }: ContactNote): Promise<void> {
+    await this.deletions.delete({
+      question: 'contact-notes-list.component.html.Do you want to delete this note?',
+      success: 'contact-notes-list.component.ts.The note has been deleted',
+      request: () => this.service.deleteNote(contactNoteGuid),
+      list: this.notes,
+    });
+  }
+}

@@ -1,0 +1,124 @@
+import { Component, computed, inject, signal, type WritableSignal } from '@angular/core';
+import { FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FieldQuestionsComponent } from '@velko/core/fields/field-questions.component';
+import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
+import { DateControlComponent } from '@velko/core/forms/date-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
+import {
+  ADDRESS_KINDS,
+  ADDRESSES,
+  type AddressKind,
+  type Contact,
+  ContactType,
+  registerSettings,
+} from '@velko/records/contact';
+import { fileAddress } from '@velko/records/file-address';
+import { ContactAddressComponent } from '../shared/contact-address.component';
+import { ContactFieldComponent } from '../shared/contact-field.component';
+import { contactForm } from '../shared/contact-form';
+import { ContactRegisterService } from '../shared/contact-register.service';
+import { ADDRESS_TEXTS, contactText, type NamedField, TYPE_CHOICES } from '../shared/contact-texts';
+import { ContactService } from '../shared/contact.service';
+import { activeDates } from './active-dates';
+import { ContactDetailComponent } from './contact-detail.component';
+import { OpenRegisterComponent } from './open-register.component';
+
+type Group = AddressKind | 'other';
+
+/** The contact's form, with all that the register has. */
+@Component({
+  selector: 'contact-properties',
+  imports: [
+    ChoiceControlComponent,
+    ContactAddressComponent,
+    ContactFieldComponent,
+    DateControlComponent,
+    FieldQuestionsComponent,
+    FormField,
+    FormFieldComponent,
+    ImageUploadComponent,
+    SavePaneComponent,
+    SwitchControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './contact-properties.component.html',
+})
+export class ContactPropertiesComponent {
+  private readonly contacts = inject(ContactService);
+  private readonly detail = inject(ContactDetailComponent);
+  private readonly notifications = inject(NotificationService);
+  private readonly open = inject(OpenRegisterComponent);
+  private readonly registers = inject(ContactRegisterService);
+  protected readonly area = inject(AppletArea);
+
+  /** The detail shows its tabs only while it has the contact. */
+  private readonly contact = this.detail.stored.value as WritableSignal<Contact>;
+  protected readonly canEdit = computed(() => this.area.hasPermission(this.contact().contactId ? 'edit' : 'create'));
+  protected readonly form = contactForm({
+    contact: this.contact,
+    register: this.open.register,
+    showsHidden: true,
+    isReadOnly: () => !this.canEdit(),
+    created: (contact) => this.detail.onCreated(contact),
+    keptBelow: this.detail.url,
+  });
+
+  protected readonly types = TYPE_CHOICES;
+  protected readonly addressTexts = ADDRESS_TEXTS;
+  protected readonly groups: readonly Group[] = [...ADDRESS_KINDS, 'other'];
+  /** Addresses that are filled tell it in one line. */
+  protected readonly openGroups = signal<readonly Group[]>([]);
+  protected readonly settings = computed(() => registerSettings(this.open.register()));
+  protected readonly isPerson = computed(() => this.form.fields.type().value() === ContactType.Person);
+  protected readonly picture = computed(() => fileAddress(this.contact().imageFilePath, this.contact().filesBaseUrl));
+  protected readonly isLocating = signal(false);
+
+  constructor() {
+    if (!this.contact().contactId) void this.offerNumber();
+  }
+
+  protected textOf(field: NamedField): string {
+    return contactText(field, this.open.register());
+  }
+  protected summaryOf(group: Group): string {
+    const { fields } = this.form;
+    if (group === 'other') return fields.tags().value() || fields.note().value();
+    const [street, zipCode, city] = ADDRESSES[group].map((key) => fields[key]().value());
+    return [street, [zipCode, city].filter(Boolean).join(' ')].filter(Boolean).join(', ');
+  }
+  protected onToggleGroup(group: Group): void {
+    this.openGroups.update((open) => (open.includes(group) ? open.filter((each) => each !== group) : [...open, group]));
+  }
+  protected onToggleActive(isActive: boolean): void {
+    const dates = activeDates(isActive, this.contact());
+    this.form.fields().value.update((values) => ({ ...values, isActive, ...dates }));
+  }
+  protected async onGetCoordinates(): Promise<void> {
+    const { address, city, countryCode } = this.form.fields().value();
+    this.isLocating.set(true);
+    try {
+      const guid = this.open.contactRegisterGuid();
+      const { latitude, longitude } = await this.contacts.getCoordinates(guid, address, city, countryCode);
+      this.form.fields().value.update((values) => ({ ...values, latitude, longitude }));
+    } catch (failure) {
+      this.notifications.toastrError(failure);
+    }
+    this.isLocating.set(false);
+  }
+
+  /** The next free one, unless a number has been typed by then. */
+  private async offerNumber(): Promise<void> {
+    try {
+      const contactNumber = await this.registers.getNextContactNumber(this.open.contactRegisterGuid());
+      if (!this.contact().contactId) this.contact.update((contact) => ({ ...contact, contactNumber }));
+    } catch {
+      // The member types one.
+    }
+  }
+}

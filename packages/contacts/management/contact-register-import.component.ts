@@ -1,0 +1,55 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { ExcelService } from '@velko/core/files/excel.service';
+import { TranslationService } from '@velko/core/translation/translation.service';
+import { PERSON_COLUMNS } from '@velko/records/contact-sheet';
+import { fieldsOf } from '@velko/records/field';
+import { ImportSectionComponent } from './import-section.component';
+import { OpenRegisterComponent } from './open-register.component';
+import { contactRows } from './sheet-rows';
+
+/** Fills a register from spreadsheets: its contacts, and the persons of known ones. */
+@Component({
+  selector: 'contact-register-import',
+  imports: [ImportSectionComponent, TranslatePipe],
+  template: `
+    @if (!canImport()) {
+      <p class="notice">
+        <i class="fa fa-lock"></i>
+        {{ 'contact-register-import.component.html.You are missing permission to import.' | translate }}
+      </p>
+    }
+    <import-section
+      title="contact-register-import.component.html.Import contacts"
+      [resource]="'api/contacts/import/' + open.contactRegisterGuid()"
+      [disabled]="!canImport()"
+      (downloadTemplate)="onDownloadImportTemplate()"
+    />
+    <import-section
+      title="contact-register-import.component.html.Import contact persons"
+      [resource]="'api/contactPersons/import/' + open.contactRegisterGuid()"
+      [disabled]="!canImport()"
+      (downloadTemplate)="onDownloadContactPersonImportTemplate()"
+    />
+  `,
+})
+export class ContactRegisterImportComponent {
+  private readonly area = inject(AppletArea);
+  private readonly excel = inject(ExcelService);
+  private readonly translation = inject(TranslationService);
+  protected readonly open = inject(OpenRegisterComponent);
+  /** An import changes the contacts that it knows, and makes the others. */
+  protected readonly canImport = computed(() => this.area.hasPermission('create') && this.area.hasPermission('edit'));
+
+  protected async onDownloadImportTemplate(): Promise<void> {
+    await this.excel.exportAsExcelFile(contactRows([{}], fieldsOf(this.open.fieldGroups())), await this.fileName());
+  }
+  protected async onDownloadContactPersonImportTemplate(): Promise<void> {
+    const row = Object.fromEntries(PERSON_COLUMNS.map((title) => [title, '']));
+    await this.excel.exportAsExcelFile([row], await this.fileName());
+  }
+  private async fileName(): Promise<string> {
+    return `${this.open.register().name}_${await this.translation.get('contact-register-import.component.ts.Template')}`;
+  }
+}

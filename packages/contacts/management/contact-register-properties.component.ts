@@ -1,0 +1,77 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject, signal } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { ContactRegisterService } from '../shared/contact-register.service';
+import { OpenRegisterComponent } from './open-register.component';
+
+/** The name of a register. A new one goes on with its contacts. */
+@Component({
+  selector: 'contact-register-properties',
+  imports: [DatePipe, FormField, FormFieldComponent, SavePaneComponent, TranslatePipe],
+  template: `
+    <save-pane
+      notice="contact-register-properties.component.html.You are missing permission to edit this contact."
+      [saving]="form"
+      [canEdit]="area.hasPermission(open.isNew() ? 'create' : 'edit')"
+    >
+      <form-field label="contact-register-properties.component.html.Name" [field]="form.fields.name">
+        <i labelEnd class="fa fa-asterisk required-field"></i>
+        <input
+          class="form-control"
+          [placeholder]="'contact-register-properties.component.html.Name' | translate"
+          [formField]="form.fields.name"
+        />
+      </form-field>
+      @if (!open.isNew()) {
+        <dl class="record-facts">
+          <div>
+            <dt>{{ 'contact-register-properties.component.html.Created' | translate }}</dt>
+            <dd>{{ open.register().createdDate | date: 'shortDate' }}</dd>
+          </div>
+          <div>
+            <dt>{{ 'contact-register-properties.component.html.Last modified' | translate }}</dt>
+            <dd>{{ open.register().lastModifiedDate | date: 'shortDate' }}</dd>
+          </div>
+        </dl>
+      }
+    </save-pane>
+  `,
+})
+export class ContactRegisterPropertiesComponent {
+  private readonly router = inject(Router);
+  private readonly service = inject(ContactRegisterService);
+  protected readonly area = inject(AppletArea);
+  protected readonly open = inject(OpenRegisterComponent);
+  /** The new register, once it is stored. */
+  private readonly created = signal('');
+
+  protected readonly form = savedForm({
+    record: () => this.open.contactRegisterGuid(),
+    stored: () => ({ name: this.open.register().name }),
+    rules: (register) => required(register.name),
+    save: ({ name }) => this.save(name),
+    success: () =>
+      this.open.isNew()
+        ? 'contact-register-properties.component.ts.The contact register has been created'
+        : 'contact-register-properties.component.ts.The contact register has been saved',
+    saved: async () => {
+      if (this.created())
+        await this.router.navigate([this.area.url(), this.created(), 'contacts'], { replaceUrl: true });
+    },
+  });
+
+  private async save(name: string): Promise<void> {
+    const register = { ...this.open.register(), name };
+    const saved = await (this.open.isNew()
+      ? this.service.postContactRegister(register)
+      : this.service.putContactRegister(register));
+    if (this.open.isNew()) this.created.set(saved.contactRegisterGuid);
+    this.open.take(saved);
+  }
+}

@@ -1,0 +1,63 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FilterMenuComponent } from '@velko/core/fields/filter-menu.component';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loadedPage } from '@velko/core/lists/loaded-page';
+import { PaginationComponent } from '@velko/core/lists/pagination.component';
+import { contactName } from '@velko/records/contact';
+import type { ContactCoupon } from '@velko/records/coupon';
+import type { FilterRule } from '@velko/records/field-filter';
+import { CouponService } from '../shared/coupon.service';
+import { AddContactsComponent } from './add-contacts.component';
+import { CouponDetailComponent } from './coupon-detail.component';
+import { OpenRegisterComponent } from './open-register.component';
+
+/** Who holds a coupon, and the way to give it to others. */
+@Component({
+  selector: 'coupon-contacts-list',
+  imports: [
+    AddContactsComponent,
+    DatePipe,
+    FilterMenuComponent,
+    ListFrameComponent,
+    ListItemComponent,
+    PaginationComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './coupon-contacts-list.component.html',
+})
+export class CouponContactsListComponent {
+  private readonly deletions = inject(DeletionService);
+  private readonly service = inject(CouponService);
+  protected readonly area = inject(AppletArea);
+  protected readonly detail = inject(CouponDetailComponent);
+  protected readonly open = inject(OpenRegisterComponent);
+  private readonly addition = viewChild.required(AddContactsComponent);
+
+  protected readonly viewMode = signal<ListViewMode>('cards');
+  protected readonly rules = signal<readonly FilterRule[]>([]);
+  protected readonly holders = loadedPage(
+    () => ({ guid: this.detail.couponGuid(), rules: this.rules() }),
+    async ({ guid, rules }, query) => {
+      const { contactCoupons, totalItems } = await this.service.getFilteredContactCoupons(guid, { rules, ...query });
+      return { items: contactCoupons, totalItems };
+    },
+  );
+
+  protected nameOf({ contact }: ContactCoupon): string {
+    return contact ? contactName(contact) : '';
+  }
+  protected async onDeleteContactCoupon({ contactCouponGuid }: ContactCoupon): Promise<void> {
+    const isGone = await this.deletions.delete({
+      question: 'coupon-contacts-list.component.html.Do you want to delete this coupon?',
+      success: 'coupon-contacts-list.component.ts.The coupon has been taken back',
+      request: () => this.service.deleteContactCoupon(contactCouponGuid),
+      list: this.holders,
+    });
+    if (isGone) this.addition().reload();
+  }
+}

@@ -1,0 +1,62 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { type Coupon, CouponConsumptionMode } from '@velko/records/coupon';
+import { CouponService } from '../shared/coupon.service';
+import { OpenRegisterComponent } from './open-register.component';
+import { openSegment, tabCrumb } from './open-segment';
+
+const PROPERTIES = { path: 'properties', name: 'coupon-detail.component.html.Properties', icon: 'fa-bars' };
+const CONTACTS = { path: 'contacts', name: 'coupon-detail.component.html.Contacts', icon: 'fa-user-circle-o' };
+
+/** One coupon, read once for its tabs, which inject this component. */
+@Component({
+  selector: 'coupon-detail',
+  imports: [LoadingStateComponent, RouterOutlet, TabFrameComponent],
+  template: `
+    <tab-frame
+      [tabs]="tabs()"
+      [url]="url()"
+      [active]="active()"
+      [back]="{ url: open.url() + '/coupons', name: 'settings.component.html.Coupons' }"
+    >
+      @if (coupon.value()) {
+        <router-outlet />
+      } @else {
+        <loading-state text="coupons-list.component.html.Fetching coupons" [of]="coupon" />
+      }
+    </tab-frame>
+  `,
+})
+export class CouponDetailComponent {
+  private readonly service = inject(CouponService);
+  protected readonly open = inject(OpenRegisterComponent);
+
+  /** From the address; "create" for a new coupon. */
+  readonly couponGuid = input.required<string>();
+  readonly isNew = computed(() => this.couponGuid() === 'create');
+  readonly url = computed(() => `${this.open.url()}/coupons/${this.couponGuid()}`);
+  readonly coupon = loaded(this.couponGuid, (guid) => this.read(guid));
+  protected readonly active = openSegment(this.url);
+  protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [PROPERTIES, CONTACTS]));
+
+  constructor() {
+    breadCrumbs(() => {
+      const list = { name: 'settings.component.html.Coupons', url: `${this.open.url()}/coupons` };
+      if (this.isNew()) return [list, { name: 'coupon-detail.component.ts.New coupon' }];
+      const coupon = this.coupon.value();
+      const crumb = coupon && { name: coupon.name, url: `${this.url()}/properties` };
+      return crumb ? [list, crumb, ...tabCrumb([CONTACTS], this.active(), this.url())] : [];
+    });
+  }
+
+  private async read(guid: string): Promise<Coupon> {
+    if (guid !== 'create') return this.service.getCoupon(guid);
+    const { contactRegisterGuid } = this.open.register();
+    const consumptionMode = CouponConsumptionMode.Slider;
+    return { couponId: 0, couponGuid: '', contactRegisterGuid, name: '', consumptionMode };
+  }
+}

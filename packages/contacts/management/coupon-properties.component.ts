@@ -1,0 +1,93 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormField, required, validate } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
+import { DateControlComponent } from '@velko/core/forms/date-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
+import { CouponConsumptionMode } from '@velko/records/coupon';
+import { fileAddress } from '@velko/records/file-address';
+import { CouponService } from '../shared/coupon.service';
+import { CouponDetailComponent } from './coupon-detail.component';
+import { OpenRegisterComponent } from './open-register.component';
+
+const MODES = [
+  { id: CouponConsumptionMode.Slider, text: 'coupon-properties.component.html.Slider' },
+  { id: CouponConsumptionMode.QRCode, text: 'coupon-properties.component.html.QR code' },
+  { id: CouponConsumptionMode.Both, text: 'coupon-properties.component.html.Slider and QR code' },
+];
+
+/** What a coupon promises, when, and how it is used. */
+@Component({
+  selector: 'coupon-properties',
+  imports: [
+    ChoiceControlComponent,
+    DateControlComponent,
+    FormField,
+    FormFieldComponent,
+    ImageUploadComponent,
+    SavePaneComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './coupon-properties.component.html',
+})
+export class CouponPropertiesComponent {
+  private readonly detail = inject(CouponDetailComponent);
+  private readonly open = inject(OpenRegisterComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(CouponService);
+  protected readonly area = inject(AppletArea);
+
+  private readonly coupon = this.detail.coupon.value;
+  protected readonly canSave = computed(() => this.area.hasPermission(this.detail.isNew() ? 'create' : 'edit'));
+  protected readonly picture = computed(() => fileAddress(this.coupon()?.imageFilePath, this.coupon()?.filesBaseUrl));
+  protected readonly modes = MODES;
+  private readonly created = signal('');
+
+  protected readonly form = savedForm({
+    record: this.detail.couponGuid,
+    stored: () => {
+      const coupon = this.coupon();
+      return {
+        name: coupon?.name ?? '',
+        description: coupon?.description ?? '',
+        imageFilePath: coupon?.imageFilePath ?? null,
+        validStartDate: coupon?.validStartDate ?? null,
+        validEndDate: coupon?.validEndDate ?? null,
+        consumptionMode: coupon?.consumptionMode ?? CouponConsumptionMode.Slider,
+      };
+    },
+    rules: (coupon) => {
+      required(coupon.name);
+      validate(coupon.validEndDate, ({ value, valueOf }) => {
+        const start = valueOf(coupon.validStartDate);
+        const end = value();
+        if (!start || !end || Date.parse(end) >= Date.parse(start)) return undefined;
+        return { kind: 'period', message: 'coupon-properties.component.ts.The last day lies before the first' };
+      });
+    },
+    save: async (values) => {
+      const { contactRegisterGuid } = this.open.register();
+      const { couponGuid } = this.coupon()!;
+      const body = { contactRegisterGuid, ...values };
+      const saved = await (couponGuid
+        ? this.service.putCoupon({ ...body, couponGuid })
+        : this.service.postCoupon(body));
+      if (!couponGuid) this.created.set(saved.couponGuid);
+      this.coupon.set(saved);
+    },
+    success: () =>
+      this.detail.isNew()
+        ? 'coupon-properties.component.ts.The coupon has been created'
+        : 'coupon-properties.component.ts.The coupon has been saved',
+    // A coupon is made to be given.
+    saved: async () => {
+      if (this.created())
+        await this.router.navigateByUrl(`${this.open.url()}/coupons/${this.created()}/contacts`, { replaceUrl: true });
+    },
+  });
+}
