@@ -12,8 +12,9 @@ import { type ChosenPerson, PersonSearchComponent } from './person-search.compon
     <div #menu="ngbDropdown" ngbDropdown autoClose="outside" class="add-menu" (openChange)="onOpen($event)">
       <button
         type="button"
-        class="btn btn-primary new-record"
+        class="btn new-record"
         ngbDropdownToggle
+        [class]="isQuiet() ? 'btn-light' : 'btn-primary'"
         [disabled]="disabled()"
         [title]="text() | translate"
       >
@@ -33,6 +34,8 @@ export class AddPersonComponent {
   readonly text = input.required<string>();
   readonly icon = input('fa-plus');
   readonly disabled = input(false);
+  /** Another button is what one came for. */
+  readonly isQuiet = input(false);
   /** As in `person-search`. */
   readonly known = input<readonly number[]>([]);
   readonly knownText = input('');

@@ -88,6 +88,7 @@ function toSettings({ UseImage, UseActivationDate, UseInactivationDate, UseInact
   `,
   styles: `
     switch-control {
+      padding-block: var(--v-2);
       border-top: 1px solid var(--v-line);
     }
   `,
