@@ -26,7 +26,7 @@ const message = (subject: string, content: string, days: number, to: readonly (n
     appletMessageChannelId,
     subject,
     content,
-    sendDate: daysAgo(days),
+    sendDate: daysAgo(days).replace(/T.*/, 'T09:00:00.000Z'),
     createdDate: daysAgo(Math.max(days, 0) + 1),
     ...more,
   }));
