@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, effect, inject, signal, ViewEncapsulation } from '@angular/core';
+import { Component, computed, DestroyRef, effect, inject, signal, ViewEncapsulation } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -35,6 +35,7 @@ export class PromotionConnectComponent {
   private readonly notifications = inject(NotificationService);
   private readonly query = inject(ActivatedRoute).snapshot.queryParams;
   private readonly router = inject(Router);
+  private readonly screen = inject(DestroyRef);
   private readonly service = inject(PromotionService);
   protected readonly area = inject(AppletArea);
   private readonly plugin = promotionPlugin();
@@ -48,7 +49,10 @@ export class PromotionConnectComponent {
   /** What can be connected at all. */
   private readonly messageChannels = loaded(this.plugin.scope, (scope) => this.service.getMessageChannels(scope));
   protected readonly connections = loaded(this.plugin.scope, (scope) => this.service.getConnections(scope));
-  private readonly isRead = computed(() => !!this.connections.value() && !!this.messageChannels.value());
+  private readonly lists = [this.messageChannels, this.connections];
+  protected readonly isRead = computed(() => this.lists.every((list) => list.value()));
+  protected readonly isLoading = computed(() => this.lists.some((list) => list.isLoading()));
+  protected readonly hasFailed = computed(() => this.lists.some((list) => list.hasFailed()));
   /** An answer of a network is being dealt with: nothing else is connected meanwhile. */
   private readonly isReturning = signal(Object.keys(this.query).length > 0);
   protected readonly canConnect = computed(
@@ -71,14 +75,19 @@ export class PromotionConnectComponent {
     });
   }
 
+  protected onRetry(): void {
+    for (const list of this.lists) list.reload();
+  }
+
   /** An app can be connected once, where it exists; social accounts any number of times. */
   private getValidChannels(): readonly MessageChannel[] {
     if (!this.isRead()) return [];
     const connected = this.connections.value()!.map(({ messageChannelId }) => messageChannelId);
     const installed = this.area.applet().plugins?.map(({ plugin }) => plugin?.selector);
     return this.messageChannels.value()!.filter(({ channelType, messageChannelId }) => {
-      const { plugin } = channelKinds[channelType] ?? {};
-      return !plugin || (installed?.includes(plugin) && !connected.includes(messageChannelId));
+      const kind = channelKinds[channelType];
+      if (!kind?.plugin) return !!kind;
+      return installed?.includes(kind.plugin) && !connected.includes(messageChannelId);
     });
   }
 
@@ -150,6 +159,7 @@ export class PromotionConnectComponent {
       await this.save(channel, account.name, account, account.token());
       return;
     }
+    if (this.screen.destroyed) return;
     await this.dialogs.open(SocialPlacesDialogComponent, (dialog: SocialPlacesDialogComponent) => {
       dialog.channelType.set(channel.channelType);
       dialog.places.set(places);

@@ -76,6 +76,7 @@ it('offers nothing to connect while it is unknown what is connected', async () =
   });
   await screen.findByText(/could not be fetched/);
   expect((await button(/Connect an app/)).disabled).toBe(true);
+  expect(screen.queryByText(/No apps found/)).toBeNull();
 });
 
 it('sends a message to each chosen account, and once more only to those that failed', async () => {

@@ -3,8 +3,8 @@ import { links, picture, rows, text, widget } from '../pages.ts';
 import { cafeChannels } from './cafe-channels.ts';
 import { cafeCalendars } from './cafe-calendars.ts';
 import { menuPages } from './cafe-menu.ts';
-import { quayChannel, quayPages } from './cafe-quay.ts';
 import { cafePromotion } from './cafe-promotion.ts';
+import { quayChannel, quayPages } from './cafe-quay.ts';
 
 export const cafe: AppletSample = {
   ids: [1, 9],
