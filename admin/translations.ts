@@ -9,6 +9,7 @@ const MODULES = [
   'calendar-shared',
   'calendar-widget',
   'contacts-shared',
+  'contacts-widget',
   'files-shared',
   'files-widget',
   'forms',

@@ -7,6 +7,11 @@ export const packageWidgets: WidgetTable = {
     editor: () =>
       import('./calendar/widget/calendar-widget-editor.component').then((m) => m.CalendarWidgetEditorComponent),
   },
+  'contacts-widget': {
+    renderer: () => import('./contacts/widget/contacts-widget.component').then((m) => m.ContactsWidgetComponent),
+    editor: () =>
+      import('./contacts/widget/contacts-widget-editor.component').then((m) => m.ContactsWidgetEditorComponent),
+  },
   'files-widget': {
     renderer: () => import('./files/widget/files-widget.component').then((m) => m.FilesWidgetComponent),
     editor: () => import('./files/widget/files-widget-editor.component').then((m) => m.FilesWidgetEditorComponent),

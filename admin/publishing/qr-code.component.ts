@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { QR_SIZE, qrCode } from './qr-code';
+import { QR_SIZE } from '@velko/core/media/qr-picture';
+import { qrCode } from './qr-code';
 
 /** The code, on white whatever stands around it. */
 @Component({

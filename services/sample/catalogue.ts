@@ -1,3 +1,4 @@
+import { CONTACTS_WIDGET_DEFAULTS } from '../../records/contact-widget.ts';
 import { type ChannelGroup, MessageChannelType } from '../../records/message-channel.ts';
 import type { Json } from '../engine/store.ts';
 import type { Words } from './applet-sample.ts';
@@ -250,6 +251,12 @@ const widgets: readonly Json[] = [
       allowChangeTimePeriod: false,
       allowDownload: false,
     },
+  },
+  {
+    selector: 'contacts-widget',
+    name: ['Kontakter', 'Contacts'],
+    icon: 'fa-address-book-o',
+    defaultSettings: { ...CONTACTS_WIDGET_DEFAULTS, viewLegalNumber: false, viewInactivationReason: false },
   },
   { selector: 'calendar-widget', name: ['Kalender', 'Calendar'], icon: 'fa-calendar' },
   { selector: 'rss-feed-widget', name: ['RSS-adress', 'RSS address'], icon: 'fa-rss-square' },

@@ -85,6 +85,8 @@ export const widget = (name: string, settings?: Settings, english?: Settings): W
   settings,
   english,
 });
+/** Settings that are switched off. */
+export const off = (...keys: readonly string[]): Settings => Object.fromEntries(keys.map((key) => [key, false]));
 /** The page's links of one kind: "objects-text-image", "external-text", … */
 export const links = (viewMode: string, settings: Settings = {}, english?: Settings): Widget =>
   widget('links', { viewMode, layout: 'fit', ...settings }, english);

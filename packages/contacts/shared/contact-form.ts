@@ -119,10 +119,12 @@ export function contactForm(options: Options): ContactForm {
     // The same form goes on with a contact that it has just made.
     record: () => 'contact',
     stored: () => toValues(contact()),
+    // What a visitor may not change can't be missing either: perhaps he may not even read it.
     rules: (values) => {
-      required(values.name);
-      required(values.contactNumber);
-      required(values.type);
+      const isSent = (key: keyof Contact) => ({ when: () => sentKeys?.().includes(key) ?? true });
+      required(values.name, isSent('name'));
+      required(values.contactNumber, isSent('contactNumber'));
+      required(values.type, isSent('type'));
     },
     save,
     rows: {

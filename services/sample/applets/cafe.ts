@@ -1,5 +1,5 @@
 import type { AppletSample } from '../applet-sample.ts';
-import { links, picture, rows, text, widget } from '../pages.ts';
+import { links, off, picture, rows, text, widget } from '../pages.ts';
 import { cafeChannels } from './cafe-channels.ts';
 import { cafeCalendars } from './cafe-calendars.ts';
 import { menuPages } from './cafe-menu.ts';
@@ -181,6 +181,34 @@ export const cafe: AppletSample = {
       ],
       links: [{ embed: 'oppettider' }, { to: 'farjan' }],
       more: { allowZoom: true },
+    },
+    {
+      url: ['stamgast', 'regulars'],
+      name: ['Stamgäst', 'Regulars'],
+      icon: 'fa-heart-o',
+      description: ['Det vi vet om dig.', 'What we know about you.'],
+      views: 0.02,
+      columns: [
+        [
+          text(
+            '<h1>Som vanligt?</h1><p>Det här minns vi om dig. Stämmer det inte längre ändrar du det själv.</p>',
+            '<h1>The usual?</h1><p>This is what we remember about you. If it has changed, tell us here.</p>',
+          ),
+          widget(
+            'contacts',
+            {
+              contactRegisterName: 'Stamgäster',
+              showContacts: 'showContactsForUser',
+              showDetailsIfOnlyOneContact: true,
+              showMap: false,
+              allowView: true,
+              allowEdit: true,
+              ...off('viewName', 'viewType', 'viewContactNumber', 'viewLegalNumber', 'viewInactivationReason'),
+            },
+            { contactRegisterName: 'Regulars' },
+          ),
+        ],
+      ],
     },
     {
       url: ['farjan', 'ferry'],

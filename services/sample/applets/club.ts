@@ -1,5 +1,5 @@
 import type { AppletSample } from '../applet-sample.ts';
-import { links, type Page, picture, rows, text, widget } from '../pages.ts';
+import { links, off, type Page, picture, rows, text, widget } from '../pages.ts';
 import { clubCalendars } from './club-calendars.ts';
 
 const team = (
@@ -238,6 +238,32 @@ export const club: AppletSample = {
           text(
             `<h1>Kiosken</h1><p>Öppen vid alla hemmamatcher. Pengarna går till resan i juni.</p>${rows(['Våffla', '30 kr'], ['Korv med bröd', '25 kr'], ['Kaffe eller te', '15 kr'])}`,
             `<h1>The kiosk</h1><p>Open at all home matches. The money goes to the trip in June.</p>${rows(['Waffle', '30 kr'], ['Hot dog', '25 kr'], ['Coffee or tea', '15 kr'])}`,
+          ),
+          text(
+            '<h2>Din kupong</h2><p>Den som har stått i kiosken bjuds på kaffe och våffla.</p>',
+            '<h2>Your coupon</h2><p>Whoever has served in the kiosk gets coffee and a waffle.</p>',
+          ),
+          widget(
+            'contacts',
+            {
+              contactRegisterName: 'Medlemmar',
+              showContacts: 'showContactsForUser',
+              showDetailsIfOnlyOneContact: true,
+              showMap: false,
+              allowView: true,
+              allowEdit: true,
+              ...off(
+                'viewName',
+                'viewType',
+                'viewLegalNumber',
+                'viewVisitingAddress',
+                'viewInvoiceAddress',
+                'viewMap',
+                'viewInactivationDate',
+                'viewInactivationReason',
+              ),
+            },
+            { contactRegisterName: 'Members' },
           ),
           text(
             `<h2>Vem står när</h2>${rows(['Lördag 10–12', 'familjerna Ek och Berg'], ['Lördag 12–14', 'familjen Haddad'], ['Söndag 13–16', 'någon som du?'])}`,

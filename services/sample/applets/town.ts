@@ -1,5 +1,6 @@
 import type { AppletSample } from '../applet-sample.ts';
 import { links, picture, rows, text, widget } from '../pages.ts';
+import { associationsPage } from './town-associations.ts';
 
 export const NEWS_FEED = 'https://strandvik.example.com/nyheter.xml';
 
@@ -209,6 +210,7 @@ export const town: AppletSample = {
         { address: 'https://example.com/lan', name: ['Låna om', 'Renew'] },
       ],
     },
+    associationsPage,
     {
       url: ['felanmalan', 'report'],
       name: ['Felanmälan', 'Report a fault'],
@@ -327,6 +329,7 @@ export const town: AppletSample = {
     { page: 'skola', items: [{ page: 'skolmaten', picture: 3 }] },
     { page: 'bygga', items: [{ page: 'planer', picture: 3 }] },
     { page: 'bibliotek' },
+    { page: 'foreningar' },
     { page: 'felanmalan' },
     { page: 'nyheter' },
     { page: 'anslagstavla' },

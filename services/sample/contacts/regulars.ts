@@ -54,6 +54,7 @@ export const regulars: RegisterSample = {
       2,
     ]),
     guest('5', 'Yusuf Demir', '10 66', 'Södra hamnen 1', [['Dagens sallad', 'Salad of the day'], GLUTEN!, null]),
+    guest('7', 'Elias Ek', '01 83', 'Skeppargatan 4', [['Kaffe och en våffla', 'Coffee and a waffle'], null, 2]),
     guest('6', 'Anna Wik', '10 73', 'Sjövägen 21', [['Våffla med hjortron', 'Waffle with cloudberries'], null, 4]),
   ],
 };

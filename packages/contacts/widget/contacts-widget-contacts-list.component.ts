@@ -1,0 +1,157 @@
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
+import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loadedPage } from '@velko/core/lists/loaded-page';
+import { PaginationComponent } from '@velko/core/lists/pagination.component';
+import { hasPosition, type MapMarker } from '@velko/core/map/map-marker';
+import { MapViewComponent } from '@velko/core/map/map-view.component';
+import { isSame } from '@velko/core/panes/changes';
+import { type Contact, contactName, type ContactRegister, ContactType } from '@velko/records/contact';
+import { type ContactsWidgetSettings, paneFields, ShowContacts } from '@velko/records/contact-widget';
+import { fieldsOf } from '@velko/records/field';
+import type { FilterRule } from '@velko/records/field-filter';
+import { readFieldGroups } from '@velko/records/field-records';
+import { fileAddress } from '@velko/records/file-address';
+import { ContactFactsComponent } from '../shared/contact-facts.component';
+import { ContactService } from '../shared/contact.service';
+
+/** The contacts of a register, in rows or on a map, searched and narrowed by the register's own fields. */
+@Component({
+  selector: 'contacts-widget-contacts-list',
+  imports: [
+    ContactFactsComponent,
+    FieldFilterComponent,
+    ListFrameComponent,
+    ListItemComponent,
+    MapViewComponent,
+    NgbDropdown,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    PaginationComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './contacts-widget-contacts-list.component.html',
+})
+export class ContactsWidgetContactsListComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly service = inject(ContactService);
+  private readonly isLoggedIn = inject(AuthService).isLoggedIn;
+
+  readonly register = input.required<ContactRegister>();
+  readonly settings = input.required<ContactsWidgetSettings>();
+  readonly isEditMode = input(false);
+  readonly contactSelected = output<Contact>();
+  /** There is one contact alone, which shows at once; undefined when that ends. */
+  readonly onlyContact = output<Contact | undefined>();
+
+  protected readonly listFields = computed(() => paneFields('list', this.settings()));
+  protected readonly groups = computed(() =>
+    readFieldGroups('classification', this.register().classifications?.[0]?.fieldGroups),
+  );
+  protected readonly hasFilter = computed(() =>
+    fieldsOf(this.groups()).some(({ isSearchable, isHidden }) => isSearchable && !isHidden),
+  );
+  protected readonly rules = signal<readonly FilterRule[]>([]);
+  protected readonly viewMode = linkedSignal<unknown, ListViewMode>({
+    source: () => !!this.settings().showMap,
+    computation: () => 'rows',
+  });
+
+  private readonly isOwnOnly = computed(() => this.settings().showContacts === ShowContacts.User);
+  /** Nobody has contacts of their own without being somebody. */
+  private readonly needsSignIn = computed(() => this.isOwnOnly() && !this.isLoggedIn());
+  private readonly asked = computed(
+    () => {
+      const { showOnlyActiveContacts, sortField1, sortField2 } = this.settings();
+      return {
+        guid: this.register().contactRegisterGuid,
+        isOwnOnly: this.isOwnOnly(),
+        rules: this.rules(),
+        showOnlyActive: !!showOnlyActiveContacts,
+        sort: [sortField1, sortField2].filter(Boolean).join(',') || undefined,
+      };
+    },
+    { equal: isSame },
+  );
+  protected readonly contacts = loadedPage(
+    () => (this.needsSignIn() ? undefined : this.asked()),
+    async ({ guid, isOwnOnly, ...asked }, query) => {
+      const values = { ...asked, ...query };
+      const { contacts, totalItems } = await (isOwnOnly
+        ? this.service.getContactsForUser(guid, values)
+        : this.service.getContacts(guid, values));
+      return { items: contacts, totalItems };
+    },
+  );
+  protected readonly emptyText = computed(() => {
+    if (this.isOwnOnly() && this.isEditMode())
+      return 'contacts-widget-contacts-list.component.html.Here visitors see their own contacts';
+    if (this.needsSignIn()) return 'contacts-widget-contacts-list.component.html.Sign in to see your contacts';
+    return 'contacts-widget-contacts-list.component.html.No contacts found';
+  });
+
+  protected readonly chosen = signal<MapMarker['id'] | undefined>(undefined);
+  protected readonly chosenContact = computed(() =>
+    this.contacts.items().find(({ contactGuid }) => contactGuid === this.chosen()),
+  );
+  protected readonly markers = computed(() =>
+    this.contacts
+      .items()
+      .filter(hasPosition)
+      .map((contact): MapMarker => ({
+        id: contact.contactGuid,
+        name: this.nameOf(contact),
+        icon: this.iconOf(contact),
+        picture: this.pictureOf(contact),
+        latitude: contact.latitude,
+        longitude: contact.longitude,
+      })),
+  );
+  /** How far from the window's top the map begins, so that it ends with the window. */
+  protected readonly above = signal(0);
+
+  constructor() {
+    const only = computed(() => {
+      const { allowView, showDetailsIfOnlyOneContact } = this.settings();
+      const isWhole = !this.contacts.search().trim() && !this.rules().length;
+      const isOnly = allowView && showDetailsIfOnlyOneContact && isWhole && this.contacts.totalItems() === 1;
+      return isOnly ? this.contacts.items()[0] : undefined;
+    });
+    effect(() => this.onlyContact.emit(only()));
+    afterRenderEffect(() => {
+      const map = this.viewMode() === 'map' && this.element.querySelector('map-view');
+      if (map) this.above.set(Math.round(map.getBoundingClientRect().top + scrollY) + 20);
+    });
+  }
+
+  reload(): void {
+    this.contacts.reload();
+  }
+
+  protected nameOf(contact: Contact): string {
+    const fields = this.listFields();
+    const number = fields.includes('contactNumber') && contact.contactNumber;
+    return [number, fields.includes('name') && contactName(contact)].filter(Boolean).join(' ');
+  }
+  protected iconOf({ type }: Contact): string {
+    return Number(type) === ContactType.Company ? 'fa-users' : 'fa-user';
+  }
+  protected pictureOf({ imageFilePath, filesBaseUrl }: Contact): string | undefined {
+    return (this.listFields().includes('iconImage') && fileAddress(imageFilePath, filesBaseUrl)) || undefined;
+  }
+}

@@ -1,0 +1,88 @@
+import { Component, computed, inject, input, linkedSignal, viewChild, ViewEncapsulation } from '@angular/core';
+import { AppletService } from '@velko/core/applets/applet.service';
+import { loaded } from '@velko/core/lists/loaded';
+import { SafePipe } from '@velko/core/pipes/safe.pipe';
+import type { Applet } from '@velko/records/applet';
+import type { AppletObjectWidget } from '@velko/records/applet-object';
+import type { Contact } from '@velko/records/contact';
+import { CONTACTS_WIDGET_DEFAULTS, type ContactsWidgetSettings, paneFields } from '@velko/records/contact-widget';
+import type { ContactCoupon } from '@velko/records/coupon';
+import { readSettings } from '@velko/records/layout-template';
+import { ContactRegisterService, WITH_FIELDS } from '../shared/contact-register.service';
+import { ContactsWidgetContactDetailsComponent } from './contacts-widget-contact-details.component';
+import { ContactsWidgetContactPropertiesComponent } from './contacts-widget-contact-properties.component';
+import { ContactsWidgetContactsListComponent } from './contacts-widget-contacts-list.component';
+import { ContactsWidgetCouponDetailsComponent } from './contacts-widget-coupon-details.component';
+import { ContactsWidgetCouponsListComponent } from './contacts-widget-coupons-list.component';
+
+/** A contact register for the applet's visitors: its list or map, one contact with its coupons, and one's own to change. */
+@Component({
+  selector: 'contacts-widget',
+  imports: [
+    ContactsWidgetContactDetailsComponent,
+    ContactsWidgetContactPropertiesComponent,
+    ContactsWidgetContactsListComponent,
+    ContactsWidgetCouponDetailsComponent,
+    ContactsWidgetCouponsListComponent,
+    SafePipe,
+  ],
+  templateUrl: './contacts-widget.component.html',
+  styleUrl: './contacts-widget.component.css',
+  encapsulation: ViewEncapsulation.None,
+})
+export class ContactsWidgetComponent {
+  private readonly applets = inject(AppletService);
+  private readonly service = inject(ContactRegisterService);
+
+  readonly applet = input<Applet>();
+  readonly widget = input<AppletObjectWidget>();
+  readonly style = input<string | null>();
+  readonly isEditMode = input(false);
+
+  protected readonly settings = computed((): ContactsWidgetSettings => ({
+    ...CONTACTS_WIDGET_DEFAULTS,
+    ...readSettings(this.widget()?.settings),
+  }));
+  protected readonly viewFields = computed(() => paneFields('view', this.settings()));
+  protected readonly editFields = computed(() => paneFields('edit', this.settings()));
+
+  private readonly registers = loaded(
+    () => {
+      const [appletGuid, name] = [this.applet()?.appletGuid, this.settings().contactRegisterName];
+      return appletGuid && name ? `${appletGuid} ${name}` : undefined;
+    },
+    () => this.service.getContactRegisters(this.applet()!.appletGuid, WITH_FIELDS),
+    [],
+  );
+  protected readonly register = computed(() =>
+    this.registers.value().findLast(({ name }) => name === this.settings().contactRegisterName),
+  );
+  private readonly hasPlugin = loaded(
+    () => this.applet()?.appletGuid,
+    // Without an answer the contacts show without their coupons.
+    () => this.applets.hasPlugin(this.applet(), 'coupons').catch(() => false),
+  );
+  protected readonly showsCoupons = computed(() => !!this.hasPlugin.value() && !!this.settings().showCoupons);
+
+  private readonly list = viewChild(ContactsWidgetContactsListComponent);
+  private readonly registerGuid = computed(() => this.register()?.contactRegisterGuid);
+  // What is open belongs to its register.
+  protected readonly contact = linkedSignal({ source: this.registerGuid, computation: (): Contact | null => null });
+  protected readonly coupon = linkedSignal({
+    source: () => this.contact()?.contactGuid,
+    computation: (): ContactCoupon | null => null,
+  });
+  protected readonly isEditing = linkedSignal({ source: () => this.contact()?.contactGuid, computation: () => false });
+  /** The list holds no other contact: there is no way back to it. */
+  protected readonly isOnly = linkedSignal({ source: this.registerGuid, computation: () => false });
+
+  protected onOnlyContact(contact: Contact | undefined): void {
+    if (contact || this.isOnly()) this.contact.set(contact ?? null);
+    this.isOnly.set(!!contact);
+  }
+  protected onSaved(contact: Contact): void {
+    this.contact.set(contact);
+    this.list()?.reload();
+    this.isEditing.set(false);
+  }
+}

@@ -1,0 +1,70 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { descriptionKind, FieldHelpComponent } from '@velko/core/fields/field-help.component';
+import { FieldValueComponent } from '@velko/core/fields/field-value.component';
+import { HelpButtonComponent } from '@velko/core/forms/help-button.component';
+import { NativeShellService } from '@velko/core/phone/native-shell';
+import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
+import type { Applet } from '@velko/records/applet';
+import { type Field, FieldType, isChoice } from '@velko/records/field';
+import { chosenOptions } from '@velko/records/field-options';
+
+/** What a contact has in one of the register's own fields, with the field's name and help. */
+@Component({
+  selector: 'own-value',
+  imports: [FieldHelpComponent, FieldValueComponent, HelpButtonComponent, OutsideLinkDirective],
+  template: `
+    <dt>
+      {{ field().name }}
+      @if (field().description && value() !== undefined) {
+        <help-button [isOpen]="isHelpOpen()" (pressed)="onHelp()" />
+      }
+    </dt>
+    <dd>
+      @if (isHelpOpen()) {
+        <field-help [name]="field().name" [description]="field().description" />
+      }
+      @if (link(); as link) {
+        <a [outsideLink]="link">{{ value() }}</a>
+      } @else if (options().length) {
+        @for (option of options(); track $index) {
+          <div>{{ option.text }}</div>
+        }
+      } @else if (value()) {
+        <field-value [field]="field()" [value]="value()" [keepsIds]="true" [filesBaseUrl]="filesBaseUrl()" />
+      } @else {
+        –
+      }
+    </dd>
+  `,
+  styles: ':host { display: block; }',
+})
+export class OwnValueComponent {
+  private readonly shell = inject(NativeShellService);
+  private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
+
+  readonly field = input.required<Field>();
+  /** Undefined where nobody was ever asked. */
+  readonly value = input<string | null>();
+  readonly filesBaseUrl = input<string | null>();
+  /** Its colours stand around a page of help that the phone app opens. */
+  readonly applet = input<Applet>();
+
+  protected readonly isHelpOpen = signal(false);
+  protected readonly link = computed(() => {
+    const [{ fieldType }, value] = [this.field(), this.value()];
+    if (fieldType === FieldType.Email && value) return `mailto:${value}`;
+    return fieldType === FieldType.Url ? value : undefined;
+  });
+  protected readonly options = computed(() =>
+    isChoice(this.field()) ? chosenOptions(this.field(), this.value() ?? '') : [],
+  );
+
+  protected onHelp(): void {
+    const { description } = this.field();
+    if (this.isPhone && descriptionKind(description) === 'html') {
+      const { secondaryColor, secondaryTextColor } = this.applet() ?? {};
+      this.shell.openInAppBrowser(description, secondaryColor ?? '', secondaryTextColor ?? '');
+    } else this.isHelpOpen.update((isOpen) => !isOpen);
+  }
+}
