@@ -1,4 +1,11 @@
-import { ADDRESS_KINDS, ADDRESSES, type AddressKind, type Contact } from './contact.ts';
+import {
+  ADDRESS_KINDS,
+  ADDRESSES,
+  type AddressKind,
+  type Contact,
+  type ContactRegister,
+  registerSettings,
+} from './contact.ts';
 
 /** What a contacts widget can show of a contact, or let people change. */
 export type ContactField =
@@ -116,6 +123,21 @@ export function paneFields(pane: ContactPane, settings: ContactsWidgetSettings):
     const set = settings[each.flag];
     return each.pane === pane && (set === undefined ? each.isOn : set === true);
   }).map(({ field }) => field);
+}
+
+/** Without those that the register has switched off: nobody keeps them, and the settings don't offer them. */
+export function usedFields(
+  fields: readonly ContactField[],
+  register: Pick<ContactRegister, 'settings'>,
+): ContactField[] {
+  const settings = registerSettings(register);
+  const isUsed: Partial<Record<ContactField, boolean>> = {
+    iconImage: settings.UseImage,
+    activationDate: settings.UseActivationDate,
+    inactivationDate: settings.UseInactivationDate,
+    inactivationReason: settings.UseInactivationReason,
+  };
+  return fields.filter((field) => isUsed[field] ?? true);
 }
 
 const KEYS: Partial<Record<ContactField, readonly (keyof Contact)[]>> = {

@@ -44,8 +44,8 @@ function drawings(): Record<string, string> {
   const town = readFileSync(join(import.meta.dirname, 'pictures/town-map.svg'), 'utf8');
   // Beyond the drawing land and sea go on.
   const ground = '<path d="M-9e4-9e4H9e4V9e4H-9e4Z" fill="#F3F1EB"/>';
-  const sea = '<path d="M650 1299V9e4H9e4V470H1799V1299Z" fill="#AFD6E2"/>';
-  const roadmap = ground + sea + town;
+  const sea = '<path d="M646 1290L-4000 9000V9e4H9e4V-20000L1790 474V1290Z" fill="#AFD6E2"/>';
+  const roadmap = ground + town + sea;
   const satellite = roadmap
     .replace(/<text.*?<\/text>/gs, '')
     .replace(/#[0-9a-f]{6}/gi, (color) => FROM_ABOVE[color.toUpperCase()] ?? color);

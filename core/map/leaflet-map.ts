@@ -9,8 +9,8 @@ interface Events {
   readonly moved: (position: Position) => void;
 }
 const placeOf = ({ latitude, longitude }: Position): LatLngTuple => [latitude, longitude];
-/** Room around the markers, for their own size and the buttons at the edges. */
-const MARGIN = 56;
+/** Room around the markers, for their own size. */
+const MARGIN = 24;
 const CLOSEST = 16;
 
 /** All that is known of the map library: the component loads this file when a map shows. */

@@ -17,15 +17,15 @@ const TOWNS: Readonly<Record<string, readonly [latitude: number, longitude: numb
 
 /** Addresses that stand on the drawn map of Strandvik. */
 const STRANDVIK: Readonly<Record<string, readonly [x: number, y: number]>> = {
-  'kyrkogatan 8': [868, 458],
-  lotsholmen: [1470, 846],
-  'norra kajen 2': [1108, 716],
-  'norrgatan 21': [850, 664],
-  rosenlund: [1000, 500],
-  'sjövägen 40': [1206, 604],
-  skogsvallen: [196, 560],
-  'södra hamnen 6': [1206, 724],
-  tallhöjden: [214, 196],
+  'kyrkogatan 8': [800, 250],
+  lotsholmen: [1440, 820],
+  'norra kajen 2': [1250, 730],
+  'norrgatan 21': [690, 480],
+  rosenlund: [1000, 560],
+  'sjövägen 40': [560, 960],
+  skogsvallen: [266, 560],
+  'södra hamnen 6': [1060, 850],
+  tallhöjden: [266, 150],
 };
 
 /** Where an address lies: in its town, a little apart from the others. */

@@ -13,6 +13,8 @@ interface Fact {
   /** A translation key, or the register's own word. */
   readonly label?: string;
   readonly text: string;
+  /** It needs no label, and has a line of its own where there is room. */
+  readonly isAddress?: boolean;
   /** The text is what the contact has in this field of the register's own. */
   readonly own?: Field;
 }
@@ -35,7 +37,7 @@ export const listedFields = ({ classifications }: Pick<ContactRegister, 'classif
   imports: [FieldValueComponent, TranslatePipe],
   template: `
     @for (fact of facts(); track $index) {
-      <span class="fact">
+      <span class="fact" [class.address]="fact.isAddress">
         @if (fact.text) {
           @if (fact.label) {
             {{ fact.label | translate }}:
@@ -96,7 +98,7 @@ export class ContactFactsComponent {
     if (kind) {
       const shown = listedKeys(this.fields());
       const parts = ADDRESSES[kind].filter((key) => shown.includes(key)).map((key) => contact[key]);
-      return { text: parts.filter(Boolean).join(', ') };
+      return { text: parts.filter(Boolean).join(', '), isAddress: true };
     }
     switch (field) {
       case 'type':

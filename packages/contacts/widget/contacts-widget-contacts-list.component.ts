@@ -22,7 +22,7 @@ import { hasPosition, type MapMarker } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { isSame } from '@velko/core/panes/changes';
 import { type Contact, contactName, type ContactRegister, ContactType } from '@velko/records/contact';
-import { type ContactsWidgetSettings, paneFields, ShowContacts } from '@velko/records/contact-widget';
+import { type ContactsWidgetSettings, paneFields, ShowContacts, usedFields } from '@velko/records/contact-widget';
 import { fieldsOf } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
 import { readFieldGroups } from '@velko/records/field-records';
@@ -59,7 +59,7 @@ export class ContactsWidgetContactsListComponent {
   /** There is one contact alone, which shows at once; undefined when that ends. */
   readonly onlyContact = output<Contact | undefined>();
 
-  protected readonly listFields = computed(() => paneFields('list', this.settings()));
+  protected readonly listFields = computed(() => usedFields(paneFields('list', this.settings()), this.register()));
   protected readonly groups = computed(() =>
     readFieldGroups('classification', this.register().classifications?.[0]?.fieldGroups),
   );
@@ -74,7 +74,7 @@ export class ContactsWidgetContactsListComponent {
 
   private readonly isOwnOnly = computed(() => this.settings().showContacts === ShowContacts.User);
   /** Nobody has contacts of their own without being somebody. */
-  private readonly needsSignIn = computed(() => this.isOwnOnly() && !this.isLoggedIn());
+  protected readonly needsSignIn = computed(() => this.isOwnOnly() && !this.isLoggedIn());
   private readonly asked = computed(
     () => {
       const { showOnlyActiveContacts, sortField1, sortField2 } = this.settings();

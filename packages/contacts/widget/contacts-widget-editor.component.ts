@@ -8,13 +8,14 @@ import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { ADDRESS_KINDS, type Contact, registerSettings } from '@velko/records/contact';
+import { ADDRESS_KINDS, type Contact } from '@velko/records/contact';
 import {
   CONTACT_FLAGS,
   type ContactField,
   type ContactPane,
   CONTACTS_WIDGET_DEFAULTS as DEFAULTS,
   ShowContacts,
+  usedFields,
 } from '@velko/records/contact-widget';
 import { ContactRegisterService } from '../shared/contact-register.service';
 import { ADDRESS_PART_TEXTS, ADDRESS_TEXTS, contactText, type NamedField } from '../shared/contact-texts';
@@ -95,18 +96,9 @@ export class ContactsWidgetEditorComponent implements WidgetEditor {
 
   /** The boxes of each pane that the register has fields for; parts only of a ticked address. */
   private readonly boxes = computed(() => {
-    const { UseImage, UseActivationDate, UseInactivationDate, UseInactivationReason } = registerSettings(
-      this.register() ?? {},
-    );
-    const isUsed: Partial<Record<ContactField, boolean>> = {
-      iconImage: UseImage,
-      activationDate: UseActivationDate,
-      inactivationDate: UseInactivationDate,
-      inactivationReason: UseInactivationReason,
-    };
     const isOn = (name: string) => !!this.flags.find(({ flag }) => flag === name)?.value();
     return this.flags
-      .filter(({ field, partOf }) => (isUsed[field] ?? true) && (!partOf || isOn(partOf)))
+      .filter(({ field, partOf }) => usedFields([field], this.register() ?? {}).length && (!partOf || isOn(partOf)))
       .map((flag) => ({ ...flag, text: this.textOf(flag.field) }));
   });
   protected readonly mainFields = computed(() =>

@@ -5,7 +5,12 @@ import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import type { Contact } from '@velko/records/contact';
-import { CONTACTS_WIDGET_DEFAULTS, type ContactsWidgetSettings, paneFields } from '@velko/records/contact-widget';
+import {
+  CONTACTS_WIDGET_DEFAULTS,
+  type ContactsWidgetSettings,
+  paneFields,
+  usedFields,
+} from '@velko/records/contact-widget';
 import type { ContactCoupon } from '@velko/records/coupon';
 import { readSettings } from '@velko/records/layout-template';
 import { ContactRegisterService, WITH_FIELDS } from '../shared/contact-register.service';
@@ -43,7 +48,9 @@ export class ContactsWidgetComponent {
     ...CONTACTS_WIDGET_DEFAULTS,
     ...readSettings(this.widget()?.settings),
   }));
-  protected readonly viewFields = computed(() => paneFields('view', this.settings()));
+  protected readonly viewFields = computed(() =>
+    usedFields(paneFields('view', this.settings()), this.register() ?? {}),
+  );
   protected readonly editFields = computed(() => paneFields('edit', this.settings()));
 
   private readonly registers = loaded(
