@@ -67,6 +67,9 @@ it('searches for what is filled in, and for nothing else', async () => {
   await userEvent.click(screen.getByLabelText('Outside'));
   await userEvent.clear(screen.getByLabelText('Name'));
   expect(found().map(([fieldId]) => fieldId)).toEqual([3]);
+  await userEvent.type(screen.getByLabelText('Day'), ' or so');
+  await userEvent.tab();
+  expect(found()).toEqual([]);
 });
 
 it('tests each field in its own way', async () => {

@@ -3,6 +3,7 @@ import { type Field, FieldType, isChoice, isDate } from '@velko/records/field';
 import { fieldOptions, readChoices } from '@velko/records/field-options';
 import { DateControlComponent } from '../forms/date-control.component';
 import { LabelledDirective } from '../forms/labelled.directive';
+import { readMoment } from '../forms/moment';
 import { SelectControlComponent, type SelectValue } from '../forms/select-control.component';
 import { ChoicesControlComponent } from './choices-control.component';
 
@@ -12,7 +13,12 @@ import { ChoicesControlComponent } from './choices-control.component';
   imports: [ChoicesControlComponent, DateControlComponent, LabelledDirective, SelectControlComponent],
   template: `
     @if (isDate()) {
-      <date-control language="sv" [value]="term()" (valueChange)="term.set($event ?? '')" />
+      <date-control
+        language="sv"
+        [value]="term()"
+        (valueChange)="term.set($event ?? '')"
+        (change)="onDateTyped($event)"
+      />
     } @else if (!isChoice()) {
       <input
         #box
@@ -61,6 +67,11 @@ export class FilterTermComponent {
     return this.isMultiple() ? readChoices(term, ids) : term;
   });
 
+  /** What is no date is no rule: an older one must not go on counting behind it. */
+  protected onDateTyped({ target }: Event): void {
+    // The calendar's choice of a month comes by here too.
+    if (target instanceof HTMLInputElement && !readMoment(target.value)) this.term.set('');
+  }
   protected onChoose(value: SelectValue): void {
     this.term.set([value ?? []].flat().join(','));
   }

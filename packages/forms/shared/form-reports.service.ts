@@ -9,6 +9,7 @@ import type {
 } from '@velko/records/form-report';
 import { inPascalCase } from '@velko/records/key-case';
 
+const WITH_FIELDS = 'Fields,Fields.Field';
 type ReportRow = Omit<AppletObjectFormReportField, 'field'>;
 
 /** The client of reports. Their fields have an address of their own. */
@@ -19,12 +20,15 @@ export class FormReportsService {
   getReports(formGuid: string): Promise<AppletObjectFormReport[]> {
     return this.api.get(address`api/appletobjectformreports/${formGuid}`);
   }
-  getReport(reportGuid: string, includes = 'Fields,Fields.Field'): Promise<AppletObjectFormReport> {
+  getReport(reportGuid: string, includes = WITH_FIELDS): Promise<AppletObjectFormReport> {
     return this.api.get(address`api/appletobjectformreports/details/${reportGuid}` + query({ includes }));
   }
   /** Widgets know both by their names. */
   findReport(appletGuid: string, formName: string, reportName: string): Promise<AppletObjectFormReport> {
-    return this.api.get(address`api/appletobjectformreports/details/${appletGuid}` + query({ formName, reportName }));
+    return this.api.get(
+      address`api/appletobjectformreports/details/${appletGuid}` +
+        query({ formName, reportName, includes: WITH_FIELDS }),
+    );
   }
   getData(reportGuid: string, periods: ReportPeriods): Promise<FormReportData | null> {
     const moment = (date: string | null | undefined) => (date ? new Date(date).toUTCString() : '');

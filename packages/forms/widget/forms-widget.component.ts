@@ -11,6 +11,7 @@ import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
@@ -41,6 +42,7 @@ import { WidgetFormsListComponent } from './widget-forms-list.component';
     ListFrameComponent,
     ListItemComponent,
     LoaderComponent,
+    LoadingStateComponent,
     NgbDropdown,
     NgbDropdownMenu,
     NgbDropdownToggle,
@@ -119,7 +121,7 @@ export class FormsWidgetComponent {
   protected readonly isAdding = linkedSignal({ source: this.formGuid, computation: () => false });
   /** The guid of the entry that is open. */
   protected readonly open = linkedSignal({ source: this.formGuid, computation: (): string | undefined => undefined });
-  protected readonly viewMode = linkedSignal<ListViewMode>(() => 'rows');
+  protected readonly viewMode = signal<ListViewMode>('rows');
 
   private readonly entries = computed(() =>
     new SortPipe()
