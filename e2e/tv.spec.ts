@@ -117,6 +117,10 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await page.getByRole('button', { name: 'Match' }).click();
   await page.getByLabel('Length').fill('7');
   await page.getByRole('listitem').filter({ hasText: 'lunch' }).getByTitle('Delete').click();
+  await page.getByRole('link', { name: 'Properties' }).click(); // one form: nothing is lost by it
+  await expect(page.getByLabel('Name')).toHaveValue('Quay');
+  await page.getByRole('link', { name: 'TV', exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
   await save.click();
   await expect(save).toBeDisabled();
   const changes = (await door.requests()).filter((request) => /^(POST|PUT|DELETE) .*tvchannelitems/.test(request));

@@ -73,6 +73,15 @@ it('lets everybody see channels, but feed addresses only those who work with the
   }
 });
 
+it('lets nobody speak in the name of one of the applet’s people', () => {
+  const join = (userId: number) => ({ appletObjectChatId: 1, name: 'Maria', subscriptionMemberId: userId });
+  expect(ask(VISITOR, 'POST', 'appletobjectchatusers', join(OWNER))).toBe(403);
+  const maria = ask(OWNER, 'POST', 'appletobjectchatusers', join(OWNER)) as Json;
+  const message = { appletObjectChatId: 1, message: 'Hi', appletObjectChatUserId: maria['appletObjectChatUserId'] };
+  expect([VISITOR, READER].map((who) => ask(who, 'POST', 'appletobjectchatmessages', message))).toEqual([403, 403]);
+  expect(ask(OWNER, 'POST', 'appletobjectchatmessages', message)).toMatchObject({ message: 'Hi' });
+});
+
 it('keeps one channel of each name, since widgets ask by name', () => {
   const create = (appletId: number, name?: string) => ask(OWNER, 'POST', 'applettvchannels', { appletId, name });
   expect(create(1, 'Quay')).toBe(409);

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { derived, many, one, Refusal, type Resource, uploadedFile } from '../engine/resource.ts';
+import { type Call, derived, many, one, Refusal, type Resource, uploadedFile } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { closedTo } from './access.ts';
 import { isShown, tagged } from './objects.ts';
@@ -14,6 +14,12 @@ const ofChat: Resource['guard'] = (right, record, call) => {
   const chat = call.api.get('appletobjectchats', record['appletObjectChatId']);
   requireRight(right, call.api.get('applets', chat?.['appletId']), call, 'chat');
 };
+
+/** Visitors are who they say they are. Who speaks as one of the applet's people is signed in as that person. */
+function requireOwnName(participant: Json | undefined, { api, user }: Call): void {
+  const member = api.get('subscriptionmembers', participant?.['subscriptionMemberId']);
+  if (member && member['userId'] !== user?.['userId']) throw new Refusal(403, 'This is another person’s name');
+}
 
 /** Widgets know a channel by its name: an applet has no two of one name. */
 const withOwnName =
@@ -148,12 +154,11 @@ export const content: Record<string, Resource> = {
     isOpen: true,
     guard: ofChat,
     relations: { subscriptionMember: one('subscriptionmembers') },
-    prepare(participant, { api, user }) {
-      if (!participant['name'] || !api.get('appletobjectchats', participant['appletObjectChatId'])) {
+    prepare(participant, call) {
+      if (!participant['name'] || !call.api.get('appletobjectchats', participant['appletObjectChatId'])) {
         throw new Refusal(400, 'A participant needs a name and a chat');
       }
-      const member = api.get('subscriptionmembers', participant['subscriptionMemberId']);
-      if (member && member['userId'] !== user?.['userId']) throw new Refusal(403, 'This is another person’s name');
+      requireOwnName(participant, call);
       return participant;
     },
     actions: {
@@ -173,10 +178,11 @@ export const content: Record<string, Resource> = {
     isOpen: true,
     guard: ofChat,
     relations: { files: many('appletobjectchatmessagefiles') },
-    prepare(message, { api }) {
-      const author = api.get('appletobjectchatusers', message['appletObjectChatUserId']);
+    prepare(message, call) {
+      const author = call.api.get('appletobjectchatusers', message['appletObjectChatUserId']);
       if (author?.['appletObjectChatId'] !== message['appletObjectChatId'])
         throw new Refusal(403, 'Join the chat first');
+      requireOwnName(author, call);
       return message;
     },
     saved(message, call) {

@@ -148,7 +148,7 @@ function chatRecord({ guid, sample, say }: Edition, chat: Chat, chatId: number):
     appletObjectChatGuid: guid(`chat/${say(chat.name)}`),
     name: say(chat.name),
     chatType: 1,
-    createdDate: daysAgo(sample.daysOld),
+    createdDate: daysAgo(sample.daysOld - 7 * (chatId % 10)),
     users: chat.users.map((user, place) => {
       const [name, subscriptionMemberId = null] = [user].flat();
       return { appletObjectChatUserId: userId(place), name, subscriptionMemberId, createdDate: daysAgo(20 - place) };

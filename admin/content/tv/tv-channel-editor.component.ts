@@ -78,6 +78,7 @@ export class TVChannelEditorComponent {
     change: (item) => this.service.putItem(contentOf(item)),
     remove: ({ appletTVChannelItemGuid }) => this.service.deleteItem(appletTVChannelItemGuid),
     read: async () => (await this.read(this.guid())).items ?? [],
+    keptBelow: this.url,
   });
   protected readonly form = savedForm({
     record: this.guid,
