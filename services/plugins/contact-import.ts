@@ -69,6 +69,7 @@ function fieldValue(field: Field, cell: Cell): string | undefined {
     const ids = text.split(',').map((choice) => idOf(choice.trim()));
     return ids.includes(undefined) ? undefined : ids.join(',');
   }
+  if (field.fieldType === FieldType.Numeric && !Number.isFinite(Number(text))) return undefined;
   return fieldProblems(field, text).length ? undefined : text;
 }
 

@@ -7,6 +7,8 @@ import { ChoiceControlComponent } from '@velko/core/forms/choice-control.compone
 import { DateControlComponent } from '@velko/core/forms/date-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
+import type { Position } from '@velko/core/map/map-marker';
+import { PositionMapComponent } from '@velko/core/map/position-map.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
@@ -43,6 +45,7 @@ type Group = AddressKind | 'other';
     FormField,
     FormFieldComponent,
     ImageUploadComponent,
+    PositionMapComponent,
     SavePaneComponent,
     SwitchControlComponent,
     TranslatePipe,
@@ -66,7 +69,8 @@ export class ContactPropertiesComponent {
     showsHidden: true,
     isReadOnly: () => !this.canEdit(),
     created: (contact) => this.detail.onCreated(contact),
-    keptBelow: this.detail.url,
+    // A new one goes on below its own address while the rest of it is stored.
+    keptBelow: () => `${this.open.url()}/contacts/${this.contact().contactGuid}/properties`,
   });
 
   protected readonly types = TYPE_CHOICES;
@@ -78,6 +82,10 @@ export class ContactPropertiesComponent {
   protected readonly isPerson = computed(() => this.form.fields.type().value() === ContactType.Person);
   protected readonly picture = computed(() => fileAddress(this.contact().imageFilePath, this.contact().filesBaseUrl));
   protected readonly isLocating = signal(false);
+  protected readonly position = computed((): Position | null => {
+    const { latitude, longitude } = this.form.fields().value();
+    return latitude && longitude ? { latitude, longitude } : null;
+  });
 
   constructor() {
     if (!this.contact().contactId) void this.offerNumber();
@@ -99,13 +107,15 @@ export class ContactPropertiesComponent {
     const dates = activeDates(isActive, this.contact());
     this.form.fields().value.update((values) => ({ ...values, isActive, ...dates }));
   }
+  protected onPosition(position: Position | null): void {
+    if (position) this.form.fields().value.update((values) => ({ ...values, ...position }));
+  }
   protected async onGetCoordinates(): Promise<void> {
     const { address, city, countryCode } = this.form.fields().value();
     this.isLocating.set(true);
     try {
       const guid = this.open.contactRegisterGuid();
-      const { latitude, longitude } = await this.contacts.getCoordinates(guid, address, city, countryCode);
-      this.form.fields().value.update((values) => ({ ...values, latitude, longitude }));
+      this.onPosition(await this.contacts.getCoordinates(guid, address, city, countryCode));
     } catch (failure) {
       this.notifications.toastrError(failure);
     }

@@ -66,7 +66,7 @@ export const club: AppletSample = {
     'analytics',
     'publishing-portal',
   ],
-  omar: { objects: 'r', design: 'r', chat: 'r' },
+  omar: { objects: 'r', design: 'r', chat: 'r', contacts: 'r' },
   pages: [
     {
       url: ['nytt', 'news'],

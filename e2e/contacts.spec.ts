@@ -1,0 +1,242 @@
+import type { Page } from '@playwright/test';
+import { readSheet } from 'read-excel-file/node';
+import writeExcelFile from 'write-excel-file/node';
+import { type Addresses, type Door, expect, test } from './fixtures.ts';
+
+const ALL_KINDS = [
+  ['Nickname', 1],
+  ['About', 2],
+  ['Other address', 3],
+  ['Page', 4],
+  ['Shirt', 5],
+  ['Since', 6],
+  ['Met', 7],
+  ['Team', 8],
+  ['Helps with', 9],
+  ['Certificate', 10],
+  // The name of another field, and of a standard one
+  ['Shirt', 1],
+  ['Name', 1],
+] as const;
+const OPTIONS: Record<number, string> = { 8: 'Girls=1;Boys=2', 9: 'Kiosk=1;Driving=2' };
+
+/** A register of its own in the English edition of the club, with a field of each kind. */
+async function openRegister(page: Page, door: Door, { admin, services }: Addresses, more: object = {}) {
+  const { appletGuid } = await (await page.request.get(`${services}api/applets/details/north-bay-sports`)).json();
+  await door.put({
+    contactregisters: [
+      {
+        contactRegisterId: 900,
+        contactRegisterGuid: 'guests',
+        appletGuid,
+        name: 'Guests',
+        settings: JSON.stringify({ UseImage: true }),
+        classifications: [
+          {
+            name: 'Guests',
+            fieldGroups: [
+              {
+                name: 'More',
+                sortOrder: 1,
+                fields: ALL_KINDS.map(([name, fieldType], index) => ({
+                  classificationFieldId: 9000 + index,
+                  name,
+                  fieldType,
+                  predefinedValues: OPTIONS[fieldType] ?? '',
+                  sortOrder: index + 1,
+                  isSearchable: fieldType === 8,
+                })),
+              },
+            ],
+          },
+        ],
+        ...more,
+      },
+    ],
+  });
+  const url = `${admin}#/applets/${appletGuid}/contacts/guests`;
+  await page.goto(`${url}/contacts`);
+  await expect(page.getByRole('button', { name: 'New contact' })).toBeVisible();
+  return url;
+}
+const isSaved = (page: Page, text: string) => expect(page.getByText(text)).toBeVisible();
+const contactOf = (name: string, contactId: number, team: number) => ({
+  contactId,
+  contactNumber: String(contactId),
+  name,
+  type: 1,
+  classificationContent: { values: [{ classificationFieldId: 9007, value: String(team) }] },
+});
+
+test('a template is filled in and imported, and the contacts come back in the export', async ({
+  page,
+  door,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  const url = await openRegister(page, door, addresses);
+  await expect(page.getByText('No contacts found')).toBeVisible();
+  await page.goto(`${url}/import`);
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download import template' }).first().click();
+  const template = await download;
+  expect(template.suggestedFilename()).toBe('Guests_Template.xlsx');
+  const [titles] = await readSheet(await template.path());
+  expect(titles).toHaveLength(31 + ALL_KINDS.length);
+  expect(titles?.slice(-2)).toEqual(['Shirt (2)', 'Name (2)']);
+
+  const row = (values: Record<string, string | number>) => titles!.map((title) => values[String(title)] ?? null);
+  const elsa = { Name: 'Elsa', Type: 'Person', City: 'Strandvik', Shirt: 42, 'Shirt (2)': 'blue', Team: 'Boys' };
+  const send = async (rows: ReturnType<typeof row>[]) => {
+    const buffer = await writeExcelFile([titles!.map(String), ...rows]).toBuffer();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Choose file' }).first().click();
+    await (await chooser).setFiles({ name: 'guests.xlsx', mimeType: 'application/octet-stream', buffer });
+    await page.getByRole('button', { name: 'Start import' }).first().click();
+  };
+  await send([row(elsa), row({ Name: 'Nobody', Shirt: 'large' })]);
+  await isSaved(page, 'The import failed');
+  await send([row(elsa), row({ Name: 'Olle', 'Name (2)': 'Olof' })]);
+  await isSaved(page, 'The import was succesful');
+  await expect(page.getByText('guests.xlsx')).toHaveCount(0);
+
+  await page.goto(`${url}/contacts`);
+  await expect(page.locator('list-item')).toHaveCount(2);
+  const sheet = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Export' }).click();
+  const [header, first, second] = await readSheet(await (await sheet).path());
+  const cell = (cells: typeof header, title: string) => cells?.[header!.indexOf(title)];
+  expect(['Name', 'Type', 'Shirt', 'Shirt (2)', 'Team'].map((title) => cell(first, title))).toEqual([
+    'Elsa',
+    'Person',
+    '42',
+    'blue',
+    '2',
+  ]);
+  expect([cell(second, 'Name'), cell(second, 'Name (2)')]).toEqual(['Olle', 'Olof']);
+});
+
+test('a contact is made once, with all that a register asks', async ({ page, door, addresses, signInAs }) => {
+  await signInAs('astrid');
+  const url = await openRegister(page, door, addresses);
+  await page.getByRole('button', { name: 'New contact' }).click();
+  await page.getByLabel('Person', { exact: true }).check();
+  await page.getByLabel('First name').fill('Elsa');
+  await page.getByLabel('Last name').fill('Lind');
+  for (const [name, value] of Object.entries({
+    Nickname: 'Elsi',
+    About: 'Likes waffles',
+    'Other address': 'elsi@example.com',
+    Page: 'https://example.com',
+    Since: '2026-05-01',
+    Met: '2026-05-01 18:30',
+  })) {
+    await page.getByLabel(name, { exact: true }).fill(value);
+  }
+  await page.getByLabel('Shirt').first().fill('42');
+  await page.getByLabel('Girls').check();
+  await page.getByLabel('Driving').check();
+  await page.getByLabel('Kiosk').check();
+  const picture = { name: 'elsa.png', mimeType: 'image/png', buffer: Buffer.from('89504e470d0a1a0a', 'hex') };
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Upload' }).last().click();
+  await (await chooser).setFiles(picture);
+
+  await page.getByRole('button', { name: 'Mail address' }).click();
+  await page.getByLabel('City').fill('Nowhere');
+  await page.getByRole('button', { name: 'Get coordinates' }).click();
+  await isSaved(page, 'The address could not be found');
+  await page.getByLabel('City').fill('Strandvik');
+  await page.getByRole('button', { name: 'Get coordinates' }).click();
+  await expect(page.locator('position-map').getByRole('button', { name: 'Elsa' })).toBeVisible();
+
+  // The contact is stored, what it has in the register's own fields is not.
+  const values = '**/api/classificationContent/';
+  await page.route(values, (route) => route.fulfill({ status: 500, body: 'Out of order' }));
+  await page.getByRole('button', { name: 'Save' }).click();
+  await isSaved(page, 'Out of order');
+  await expect(page).toHaveURL(/contacts\/(?!create)[-\w]+\/properties$/);
+  await expect(page.getByLabel('Nickname')).toHaveValue('Elsi');
+  await page.unroute(values);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await isSaved(page, 'The contact has been saved');
+  await page.getByLabel('Nickname').fill('Els');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+
+  await page.reload();
+  await expect(page.getByLabel('Nickname')).toHaveValue('Els');
+  await expect(page.getByLabel('Driving')).toBeChecked();
+  await expect(page.getByLabel('Since')).toHaveValue('2026-05-01');
+  await page.goto(`${url}/contacts`);
+  await expect(page.locator('list-item')).toHaveCount(1);
+});
+
+test('a person gets an account, and a contact its notes', async ({ page, door, addresses, signInAs }) => {
+  await signInAs('astrid');
+  await openRegister(page, door, addresses, { contacts: [contactOf('Elsa', 901, 1)] });
+  await page.getByRole('link', { name: 'Elsa' }).click();
+  await page.getByRole('link', { name: 'Contact persons' }).click();
+  await page.getByRole('button', { name: 'New contact person' }).click();
+  await page.getByLabel('Name').fill('Nora');
+  await page.getByRole('button', { name: 'Connect user' }).click();
+  await page.getByPlaceholder('Velko-ID').fill('nora@example.com');
+  await page.getByRole('button', { name: 'Create' }).click();
+  await expect(page.getByText('Velko-ID: nora@example.com')).toBeVisible();
+  await page.getByLabel('Send invitation').check();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await isSaved(page, 'The contact person has been created');
+  await page.getByRole('link', { name: 'Nora' }).click();
+  await expect(page.getByText('Waiting for acceptance')).toBeVisible();
+  await page.getByRole('button', { name: 'Disconnect user' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await isSaved(page, 'The contact person has been saved');
+  await expect(page.getByRole('button', { name: 'Connect user' })).toBeVisible();
+
+  await page.getByRole('link', { name: 'Notes' }).click();
+  await page.getByRole('button', { name: 'New Note' }).click();
+  await page.getByRole('textbox', { name: 'Note' }).fill('Comes on Saturdays');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await isSaved(page, 'The note has been created');
+  await expect(page.getByRole('link', { name: 'Comes on Saturdays' })).toBeVisible();
+});
+
+test('a coupon goes to exactly those that the button counts', async ({ page, door, addresses, signInAs }) => {
+  await signInAs('astrid');
+  const contacts = [contactOf('Ada', 901, 1), contactOf('Bea', 902, 1), contactOf('Carl', 903, 2)];
+  const url = await openRegister(page, door, addresses, { contacts });
+  await page.goto(`${url}/coupons`);
+  await page.getByRole('button', { name: 'New coupon' }).click();
+  await page.getByLabel('Name').fill('Free coffee');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await isSaved(page, 'The coupon has been created');
+
+  await page.getByRole('button', { name: 'Add contacts' }).click();
+  await expect(page.getByRole('button', { name: 'Add 3 contacts' })).toBeVisible();
+  const panel = page.locator('.add-panel');
+  await panel.getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Girls' }).click();
+  await expect(page.getByRole('button', { name: 'Add 2 contacts' })).toBeVisible();
+
+  // Nobody gets it while a search runs, or has failed.
+  const search = '**/api/contacts/guests?couponGuid=*';
+  await page.route(search, (route) => route.fulfill({ status: 500, body: 'Out of order' }));
+  await panel.getByLabel('Search').fill('b');
+  await isSaved(page, 'Out of order');
+  await expect(page.getByRole('button', { name: /Add \d+ contacts/ })).toHaveCount(0);
+  await page.unroute(search);
+  await panel.getByRole('button', { name: 'Try again' }).click();
+  await page.getByRole('button', { name: 'Add 1 contacts' }).click();
+  await expect(page.locator('list-item')).toHaveText([/Bea/]);
+});
+
+test('who may only read changes nothing', async ({ page, door, addresses, signInAs }) => {
+  await signInAs('omar');
+  await openRegister(page, door, addresses, { contacts: [contactOf('Elsa', 901, 1)] });
+  await expect(page.getByRole('button', { name: 'New contact' })).toBeDisabled();
+  await expect(page.getByRole('button', { name: 'Delete' })).toBeDisabled();
+  await page.getByRole('link', { name: 'Elsa' }).click();
+  await expect(page.getByText('You are missing permission to edit this contact.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+});
