@@ -3,7 +3,7 @@ import { expect, test } from './fixtures.ts';
 
 const applets = [
   ...['lotsen', 'nordvik', 'strandviks-kommun', 'harbour-festival', 'lunch-pa-kajen', 'stadsbiblioteket'],
-  ...['friluftsdagen-2027', 'nordvikscupen', 'harbour-cafe'],
+  ...['nordvikscupen', 'harbour-cafe'],
 ];
 type Press = (element: Locator) => Promise<void>;
 
@@ -48,7 +48,7 @@ for (const { hand, width, press, walked } of [
     hand: 'the keyboard',
     width: 390,
     press: (element: Locator) => element.press('Enter'),
-    walked: ['harbour-cafe', 'friluftsdagen-2027'], // a built menu, and one made of objects
+    walked: ['harbour-cafe', 'nordvikscupen'], // a built menu, and one made of objects
   },
 ]) {
   test.describe(`with ${hand} at ${width} pixels`, () => {

@@ -53,7 +53,17 @@ const registerables = [
       }
     }
   `,
-  styles: ':host { position: relative; display: block; height: 15rem; }',
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      height: 15rem;
+    }
+    /* Out of the flow: a canvas that was drawn wide must not keep its place from getting narrower. */
+    canvas {
+      position: absolute;
+    }
+  `,
 })
 export class ChartComponent {
   readonly type = input.required<ChartType>();
