@@ -138,8 +138,7 @@ test('whoever may only read the objects can not change one', async ({ page, addr
   await expect(saveButton(page)).toBeDisabled();
 
   await page.getByRole('link', { name: 'Sidor' }).click();
-  await page.getByTitle('Delete object').click();
-  await page.getByRole('button', { name: 'OK' }).click();
-  await expect(page.getByRole('alert')).toContainText('You have no right to do this');
-  await expect(names(page)).toHaveText(['Meny']);
+  for (const tool of ['New object', 'Copy object', 'Delete object']) {
+    await expect(page.getByTitle(tool)).toBeDisabled();
+  }
 });

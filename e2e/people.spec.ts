@@ -155,3 +155,105 @@ test('three people: who runs the account, who builds with a few rights, who read
     await expect(maj.getByText(CLOSED)).toBeVisible();
   });
 });
+
+/** By plug-in: what makes a record in its list, and what takes one away. */
+const TOOLS = {
+  objects: ['New object', 'Delete object'],
+  forms: ['New form', 'Delete'],
+  media: ['New file', 'Delete'],
+  chat: ['New chat-channel', 'Delete'],
+  tv: ['New TV-channel', 'Delete'],
+  users: ['Add user', 'Remove'],
+} as const;
+
+test('a right on a plug-in frees the tools that it names', async ({ page, addresses, door, signInAs }) => {
+  test.slow();
+  await signInAs('omar');
+  const rights = { none: {}, create: { create: true }, delete: { delete: true } };
+  for (const [index, right] of Object.values(rights).entries()) {
+    const memberPermissions = [{ subscriptionMemberId: 2, read: true, ...right }];
+    const name = 'Bryggan';
+    const { applets } = await door.put({
+      applets: [
+        {
+          appletGuid: `a-${index}`,
+          subscriptionId: 1,
+          name,
+          url: `bryggan-${index}`,
+          memberPermissions,
+          plugins: Array.from({ length: 40 }, (_, id) => ({ pluginId: id + 1, memberPermissions })),
+          objects: [{ name, url: 'sida' }],
+          files: [{ name, fileName: 'a.pdf', fileType: 4 }],
+          chats: [{ name }],
+          tvChannels: [{ name }],
+          users: [{ userId: 3 }],
+        },
+      ],
+    });
+    await door.put({ appletobjectforms: [{ appletId: applets![0]!['appletId'], name }] });
+    for (const [path, [create, remove]] of Object.entries(TOOLS)) {
+      await page.goto(`${addresses.admin}#/applets/a-${index}/${path}`);
+      const tools = [page.getByTitle(create, { exact: true }), page.getByTitle(remove, { exact: true }).first()];
+      await expect(tools[0]!, path).toBeEnabled({ enabled: 'create' in right });
+      await expect(tools[1]!, path).toBeEnabled({ enabled: 'delete' in right });
+    }
+  }
+});
+
+test('500 users and 60 plug-ins open and can be searched without a pause', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  const ids = (count: number) => Array.from({ length: count }, (_, index) => 1000 + index);
+  const settings = JSON.stringify({ permissions: ['read', 'create', 'edit', 'delete'] });
+  await door.put({
+    users: ids(500).map((userId) => ({ userId, name: `Person ${userId}`, email: `p${userId}@example.com` })),
+    plugins: [
+      ...['users', 'permissions'].map((name, index) => ({ pluginId: 901 + index, name, selector: name, url: name })),
+      ...ids(60).map((pluginId) => ({ pluginId, name: `Plug-in ${pluginId}`, selector: `${pluginId}`, settings })),
+    ],
+  });
+  const memberPermissions = [{ subscriptionMemberId: 2, read: true }];
+  await door.put({
+    applets: [
+      {
+        appletGuid: 'a-1',
+        subscriptionId: 1,
+        name: 'Bryggan',
+        url: 'bryggan',
+        memberPermissions,
+        plugins: [
+          { pluginId: 901 },
+          { pluginId: 902 },
+          ...ids(60).map((pluginId) => ({ pluginId, memberPermissions })),
+        ],
+        users: ids(500).map((userId) => ({ userId })),
+      },
+    ],
+  });
+  await page.addInitScript(() => {
+    const pauses: number[] = [];
+    const watch = (list: PerformanceObserverEntryList) =>
+      pauses.push(...list.getEntries().map((each) => each.duration));
+    new PerformanceObserver(watch).observe({ type: 'longtask' });
+    Object.assign(window, { pauses });
+  });
+  const search = page.getByPlaceholder('Search').last();
+
+  await page.goto(`${addresses.admin}#/applets/a-1/users`);
+  await page.getByTitle('Rows').click();
+  await search.fill('Person 1499');
+  await expect(page.getByRole('listitem').filter({ hasText: 'Person' })).toHaveCount(1);
+  await page.goto(`${addresses.admin}#/applets/a-1/permissions/administration-members`);
+  await page.getByRole('button', { name: 'Omar Haddad' }).click();
+  await page.getByRole('tab', { name: 'Plugins' }).click();
+  await expect(page.getByRole('group', { name: 'Plug-in' })).toHaveCount(60);
+  await page.getByRole('group', { name: 'Plug-in 1059' }).getByLabel('Edit').check();
+  await search.fill('Plug-in 1059');
+  await expect(page.getByRole('group', { name: 'Plug-in' })).toHaveCount(1);
+  const pauses = await page.evaluate(() => (window as unknown as { pauses: number[] }).pauses);
+  expect(Math.max(0, ...pauses)).toBeLessThan(1000); // ten times what it takes on a desk
+});

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import type { Protocol } from '@velko/core/forms/external-address';
 import { DeletionService } from '@velko/core/lists/deletion.service';
@@ -7,6 +8,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
+import type { PermissionRight } from '@velko/records/plugin';
 import { AppletActions } from '../../workspace/applet-actions';
 import { AppletObjectLinkService } from './applet-object-link.service';
 import { LinkDialogComponent } from './link-dialog.component';
@@ -28,6 +30,8 @@ const TABS = [
 })
 export class LinksManagerComponent {
   private readonly actions = inject(AppletActions);
+  /** A widget's links open in a dialog outside of it, to whoever may edit the widget. */
+  private readonly area = inject(AppletArea, { optional: true });
   private readonly linkService = inject(AppletObjectLinkService);
   private readonly deletion = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
@@ -55,6 +59,12 @@ export class LinksManagerComponent {
   private readonly protocol = signal<Protocol>('https://');
   /** Covers of applets keep their address when they change. */
   private readonly dt = Date.now();
+
+  /** Links are part of their page as well. */
+  protected can(right: PermissionRight): boolean {
+    const { area } = this;
+    return !area || area.hasPermission(right, 'links') || area.hasPermission(right, 'objects');
+  }
 
   protected async onOpen(link?: AppletObjectLink): Promise<void> {
     const list = this.list();
