@@ -145,6 +145,42 @@ test('a channel is opened in the admin, where its people answer visitors under t
   await expect(reader.getByTitle('Delete')).toBeDisabled();
 });
 
+test('a long conversation is drawn as far as somebody reads, and stays put when a message arrives', async ({
+  page: maj,
+  browser,
+  door,
+  addresses,
+}) => {
+  const users = [{ appletObjectChatUserId: 77, name: 'Omar' }];
+  const old = Array.from({ length: 400 }, (_, index) => ({
+    appletObjectChatUserId: 77,
+    message: `Old ${index}.`,
+    createdDate: new Date(Date.now() - (401 - index) * 60_000).toISOString(),
+  }));
+  const [club] = records.applets;
+  await door.put({ applets: [{ ...club, chats: [{ name: 'Team', chatType: 1, users, messages: old }] }] });
+  const elias = await browser.newPage();
+  await join(maj, addresses.app, 'Maj');
+  await join(elias, addresses.app, 'Elias');
+  await expect(messages(maj).first()).toHaveText('Old 399.');
+  expect(await messages(maj).count()).toBeLessThan(200);
+
+  const first = maj.getByText('Old 0.', { exact: true });
+  const toTop = () =>
+    maj.locator('.dark-timeline').evaluate((timeline) => timeline.scrollTo(0, -timeline.scrollHeight));
+  await expect(async () => {
+    await toTop();
+    await expect(first).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  const before = (await first.boundingBox())!;
+  await write(elias, 'News');
+  await expect(maj.getByRole('button', { name: 'New messages' })).toBeVisible();
+  expect(Math.abs((await first.boundingBox())!.y - before.y)).toBeLessThan(2);
+  await maj.getByRole('button', { name: 'New messages' }).click();
+  await expect(messages(maj).first()).toBeInViewport();
+  await expect.poll(() => messages(maj).count()).toBeLessThan(100);
+});
+
 test('the chat goes on by itself after the services were away', async ({ page: maj, browser, request }, testInfo) => {
   const DATA = `tmp/e2e-chat-${testInfo.parallelIndex}`;
   rmSync(DATA, { recursive: true, force: true });

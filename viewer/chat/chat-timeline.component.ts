@@ -25,6 +25,9 @@ import { TextPartsPipe } from './text-parts.pipe';
 const MINUTE_MS = 60_000;
 /** So close to its end the timeline counts as read. */
 const NEAR_PX = 40;
+/** So many lines are drawn at once, and no more than `MOST` stay once somebody is back at the end. */
+const PART = 12;
+const MOST = 5 * PART;
 
 /** What has been said, the newest first: the style turns it round, so that the newest stands next to the field below. */
 @Component({
@@ -35,18 +38,32 @@ const NEAR_PX = 40;
 export class ChatTimelineComponent {
   private readonly conversation = inject(Conversation);
   private readonly timeline = viewChild.required<ElementRef<HTMLElement>>('timeline');
+  private readonly oldest = viewChild.required<ElementRef<HTMLElement>>('oldest');
+  /** How the timeline stood when somebody was seen reading in it. */
+  private readonly read: { newest?: string; height: number } = { height: 0 };
 
   readonly showBotMessages = input(true);
 
   private readonly entries = computed(() =>
     this.conversation.entries().filter((entry) => this.showBotMessages() || !isPresence(entry)),
   );
+  private readonly isAtEnd = signal(true);
+  /** How many of the newest are drawn. Older ones come when somebody reads up to them. */
+  private readonly drawn = linkedSignal<{ length: number; isAtEnd: boolean }, number>({
+    source: () => ({ length: this.entries().length, isAtEnd: this.isAtEnd() }),
+    computation: ({ length, isAtEnd }, before) => {
+      if (!before) return PART;
+      return isAtEnd ? Math.min(before.value, MOST) : before.value + length - before.source.length;
+    },
+  });
   protected readonly lines = computed(() =>
-    toLines(this.entries(), this.conversation.users(), this.conversation.chatUser()).reverse(),
+    toLines(this.entries().slice(-this.drawn()), this.conversation.users(), this.conversation.chatUser()).reverse(),
   );
 
-  private readonly isAtEnd = signal(true);
-  private readonly received = computed(() => this.lines().filter((line) => !line.isOwn && !line.userName).length);
+  private readonly received = computed(() => {
+    const own = this.conversation.chatUser()?.appletObjectChatUserId;
+    return this.entries().filter((entry) => !isPresence(entry) && entry.appletObjectChatUserId !== own).length;
+  });
   private readonly seen = linkedSignal<{ received: number; isAtEnd: boolean }, number>({
     source: () => ({ received: this.received(), isAtEnd: this.isAtEnd() }),
     computation: ({ received, isAtEnd }, before) => (isAtEnd ? received : (before?.value ?? 0)),
@@ -59,12 +76,22 @@ export class ChatTimelineComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(() => changeDetector.markForCheck()); // "one minute ago" becomes two
     // What somebody reads further up stays where it is when a message arrives below; not every browser sees to that.
-    let height = 0;
     afterRenderEffect(() => {
-      this.lines();
+      const newest = this.lines()[0]?.key;
+      if (untracked(this.isAtEnd)) return;
       const timeline = this.timeline().nativeElement;
-      if (!untracked(this.isAtEnd)) timeline.scrollTop -= timeline.scrollHeight - height;
-      height = timeline.scrollHeight;
+      if (newest !== this.read.newest) timeline.scrollTop -= timeline.scrollHeight - this.read.height;
+      Object.assign(this.read, { newest, height: timeline.scrollHeight });
+    });
+    // A new observer tells at once whether there is still room above.
+    afterRenderEffect((onCleanup) => {
+      if (this.drawn() >= this.entries().length) return;
+      const drawMore = ([entry]: IntersectionObserverEntry[]) => {
+        if (entry?.isIntersecting) this.drawn.update((count) => count + PART);
+      };
+      const top = new IntersectionObserver(drawMore, { root: this.timeline().nativeElement, rootMargin: '1500px' });
+      top.observe(this.oldest().nativeElement);
+      onCleanup(() => top.disconnect());
     });
   }
 
@@ -73,6 +100,8 @@ export class ChatTimelineComponent {
     this.timeline().nativeElement.scrollTop = 0;
   }
   protected onScroll(): void {
-    this.isAtEnd.set(this.timeline().nativeElement.scrollTop > -NEAR_PX);
+    const { scrollHeight, scrollTop } = this.timeline().nativeElement;
+    this.isAtEnd.set(scrollTop > -NEAR_PX);
+    Object.assign(this.read, { newest: this.lines()[0]?.key, height: scrollHeight });
   }
 }
