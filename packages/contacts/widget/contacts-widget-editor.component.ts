@@ -99,7 +99,11 @@ export class ContactsWidgetEditorComponent implements WidgetEditor {
     const isOn = (name: string) => !!this.flags.find(({ flag }) => flag === name)?.value();
     return this.flags
       .filter(({ field, partOf }) => usedFields([field], this.register() ?? {}).length && (!partOf || isOn(partOf)))
-      .map((flag) => ({ ...flag, text: this.textOf(flag.field) }));
+      .map((flag) => ({
+        ...flag,
+        text: this.textOf(flag.field),
+        hasParts: CONTACT_FLAGS.some(({ partOf }) => partOf === flag.flag),
+      }));
   });
   protected readonly mainFields = computed(() =>
     MAIN_FIELDS.flatMap((field) => this.boxesOf('list').filter((box) => box.field === field)),

@@ -1,0 +1,134 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+const widget = (page: Page) => page.locator('contacts-widget');
+const rows = (page: Page) => widget(page).getByRole('listitem');
+const button = (page: Page, name: string) => widget(page).getByRole('button', { name, exact: true });
+const value = (page: Page, hasText: string) => widget(page).getByRole('definition').filter({ hasText });
+
+/** Opens a page of the app as the person whom the sign-in page lets through. */
+async function openSignedIn(page: Page, address: string): Promise<void> {
+  await page.goto(address);
+  await page.getByRole('link', { name: 'Sign in' }).click();
+  await expect(widget(page).getByRole('button', { name: 'Edit' })).toBeVisible();
+}
+async function slide(page: Page, share: number): Promise<void> {
+  const slider = page.getByRole('slider');
+  await slider.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = (await slider.boundingBox())!;
+  await page.mouse.move(x + height / 2, y + height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x + width * share, y + height / 2, { steps: 5 });
+  await page.mouse.up();
+}
+/** Counts the uses that are sent, and lets them wait until `go`. */
+async function holdUses(page: Page) {
+  let sent = 0;
+  let go = () => {};
+  const gate = new Promise<void>((resolve) => (go = resolve));
+  await page.route('**/contactCoupons/consume/**', async (route) => {
+    if (route.request().method() === 'PUT') sent++;
+    await gate;
+    await route.continue();
+  });
+  return { sent: () => sent, go: () => go() };
+}
+const placeOf = async (locator: Locator) => {
+  const { x, y } = (await locator.boundingBox())!;
+  return [Math.round(x), Math.round(y)];
+};
+
+test('the list and the map stay as they were left while a contact is open', async ({ page }) => {
+  await page.goto('#/strandvik-guide/associations');
+  await expect(rows(page)).toHaveCount(9);
+  await widget(page).getByRole('searchbox').fill('strandvik s');
+  await expect(rows(page)).toHaveCount(1);
+  await button(page, 'Strandvik Sailing Club').click();
+  await expect(widget(page).getByText('Norra kajen 2', { exact: true })).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(widget(page).getByRole('searchbox')).toHaveValue('strandvik s');
+  await expect(rows(page)).toHaveCount(1);
+
+  await widget(page).getByRole('searchbox').fill('');
+  await expect(rows(page)).toHaveCount(9);
+  await button(page, 'Map').click();
+  const chess = button(page, 'Strandvik Chess Club');
+  await chess.click();
+  await button(page, 'Zoom in').click();
+  await expect(widget(page).locator('.leaflet-zoom-anim')).toHaveCount(0);
+  await expect(widget(page).getByText('Norrgatan 21, Strandvik')).toBeVisible();
+  const before = await placeOf(chess);
+  await button(page, 'More info').click();
+  await expect(chess).toBeHidden();
+  await button(page, 'Back').click();
+  expect(await placeOf(chess)).toEqual(before);
+  await expect(button(page, 'More info')).toBeVisible();
+});
+
+test('visitors are told of others only what the page shows', async ({ page }) => {
+  const answer = page.waitForResponse(/contacts\/api\/contacts\//);
+  await page.goto('#/strandvik-guide/associations');
+  const { contacts } = await (await answer).json();
+  expect(contacts[0]).toMatchObject({ name: 'Harbour Choir', phoneNumber: '0490-555 14' });
+  for (const hidden of ['contactNumber', 'legalNumber', 'note', 'isActive']) {
+    expect(contacts[0]).not.toHaveProperty(hidden);
+  }
+  await page.goto('#/north-bay-sports/kiosk');
+  await expect(widget(page).getByText('Sign in to see your contacts')).toBeVisible();
+});
+
+test('a coupon is used once by the slider, also by somebody who goes back meanwhile', async ({ page, signInAs }) => {
+  await signInAs('elias');
+  await openSignedIn(page, '#/north-bay-sports/kiosk');
+  const uses = await holdUses(page);
+  await button(page, 'Coffee and a waffle').click();
+  await slide(page, 0.7);
+  await expect(page.getByRole('slider')).toHaveValue('0');
+  await slide(page, 1);
+  await expect(widget(page).getByText('Registers')).toBeVisible();
+
+  await button(page, 'Back').click();
+  await button(page, 'Coffee and a waffle').click();
+  await expect(widget(page).getByText('Registers')).toBeVisible();
+  await expect(button(page, 'Consume')).toBeDisabled(); // the code
+  uses.go();
+  await expect(widget(page).getByText('Successful')).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(widget(page).getByText('Consumed')).toBeVisible();
+  expect(uses.sent()).toBe(1);
+});
+
+test('a coupon is used once by its code', async ({ page, signInAs }) => {
+  await signInAs('maj');
+  await openSignedIn(page, '#/north-bay-sports/kiosk');
+  const uses = await holdUses(page);
+  await button(page, 'Coffee and a waffle').click();
+  await button(page, 'Consume').dblclick();
+  uses.go();
+  await expect(widget(page).getByText('Successful')).toBeVisible();
+  await button(page, 'Back').click();
+  await button(page, 'Coffee and a waffle').click();
+  await expect(widget(page).getByText('Consumed')).toBeVisible();
+  await expect(page.getByRole('slider')).toHaveCount(0);
+  expect(uses.sent()).toBe(1);
+});
+
+test('a visitor changes his own contact, and what he does not see stays', async ({ page, signInAs }) => {
+  await signInAs('elias');
+  await openSignedIn(page, '#/north-bay-sports/kiosk');
+  await widget(page).getByRole('button', { name: 'Edit' }).click();
+  await widget(page).getByLabel('Phone number').fill('070-555 99 99');
+  await widget(page).getByRole('radio', { name: 'Walking football' }).check({ force: true });
+  const read = page.waitForResponse(/contacts\/api\/contacts\/user\//);
+  await button(page, 'Save').click();
+  await expect(value(page, '070-555 99 99')).toBeVisible();
+  await expect(value(page, 'Walking football')).toBeVisible();
+
+  const [stored] = (await (await read).json()).contacts;
+  expect(stored).toMatchObject({ contactNumber: '131', emailAddress: 'elias@example.com' });
+  expect(stored.classificationContent.values.map(({ value }: { value: string }) => value)).toContain('7'); // his key
+  await page.reload();
+  await expect(value(page, '070-555 99 99')).toBeVisible();
+});

@@ -1,0 +1,105 @@
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { showWidget } from '@velko/core/testing/show-widget';
+import { ContactsWidgetComponent } from './contacts-widget.component';
+
+const field = (classificationFieldId: number, name: string, more = {}) => ({
+  ...{ classificationFieldId, name, fieldType: 1, sortOrder: classificationFieldId, isHidden: false },
+  ...more,
+});
+const registers = ['Members', 'Guests'].map((name, index) => ({
+  contactRegisterId: index + 1,
+  contactRegisterGuid: `r${index + 1}`,
+  name,
+  settings: JSON.stringify({ translations: { ContactNumber: 'Member number' } }),
+  classifications: [
+    {
+      classificationId: 5,
+      fieldGroups: [{ sortOrder: 1, fields: [field(1, 'Boat'), field(2, 'Key', { isHidden: true })] }],
+    },
+  ],
+}));
+const elias = {
+  ...{ contactId: 1, contactGuid: 'c1', type: '1', name: 'Elias', lastName: 'Ek', contactNumber: 131 },
+  ...{ phoneNumber: '0490-1', activationDate: '2024-03-02', latitude: 0, longitude: 11 },
+  classificationContent: {
+    ...{ classificationContentId: 7, classificationContentGuid: 'v1', classificationId: 5, contactId: 1 },
+    values: [
+      { classificationContentValueId: 1, classificationFieldId: 1, value: 'Maja' },
+      { classificationContentValueId: 2, classificationFieldId: 2, value: 'secret' },
+    ],
+  },
+};
+const harbour = { contactId: 2, contactGuid: 'c2', type: 2, name: 'Harbour', lastName: 'Ek' };
+const page = (...contacts: object[]) => ({ contacts, totalItems: contacts.length });
+
+async function show(settings: object, answers = {}, contacts: object[] = [elias, harbour]) {
+  const bodies: string[] = [];
+  const placed = (more = {}) => ({
+    settings: JSON.stringify({ contactRegisterName: 'Members', allowView: true, ...settings, ...more }),
+  });
+  const applet = { appletGuid: 'a1', plugins: [{ plugin: { selector: 'coupons' } }] };
+  const shown = await showWidget(
+    ContactsWidgetComponent,
+    { applet, widget: placed() },
+    {
+      'GET contacts/api/contactRegisters/a1': () => registers,
+      'GET contacts/api/contacts/r1': () => page(...contacts),
+      'GET contacts/api/contacts/r2': () => page(harbour),
+      'GET contacts/api/contactCoupons': () => [],
+      'PUT contacts/api/contacts/c1': (body: string) => {
+        bodies.push(body);
+        return { ...elias, phoneNumber: '0490-2', classificationContent: undefined };
+      },
+      ...answers,
+    },
+  );
+  const change = async (more: object) => {
+    shown.fixture.componentRef.setInput('widget', placed(more));
+    await shown.fixture.whenStable();
+  };
+  return { ...shown, bodies, change };
+}
+const press = async (name: RegExp | string) => userEvent.click(await screen.findByRole('button', { name }));
+
+it('shows of a contact what the settings name, under the register’s own words', async () => {
+  const { element } = await show({ viewPhoneNumber: false, listContactNumber: false });
+  expect(await screen.findByRole('button', { name: 'Harbour' })).toBeTruthy(); // companies have no last name
+  await press('Elias Ek');
+  expect(screen.getByText('Member number').parentElement!.textContent).toContain('131');
+  expect(screen.getByText('Maja')).toBeTruthy();
+  const details = element.querySelector('contacts-widget-contact-details')!.textContent;
+  for (const hidden of ['0490-1', 'secret', 'Key', 'Activation date', '.Map']) expect(details).not.toContain(hidden);
+});
+
+it('opens a single contact at once, without a way back', async () => {
+  const { requests } = await show({ showDetailsIfOnlyOneContact: true, sortField2: 'City desc' }, {}, [elias]);
+  expect(await screen.findByText('Maja')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: /Back/ })).toBeNull();
+  expect(requests.find((each) => each.includes('contacts/r1'))).toContain('sort=Name,City%20desc');
+});
+
+it('closes a contact when another register takes the place of its own', async () => {
+  const { change } = await show({ allowEdit: true });
+  await press('131 Elias Ek');
+  await press(/Edit/);
+  await change({ contactRegisterName: 'Guests' });
+  expect(await screen.findByRole('button', { name: 'Harbour' })).toBeTruthy();
+  expect(screen.queryByRole('textbox', { name: /name/i })).toBeNull();
+  await change({ contactRegisterName: null });
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
+it('keeps what was stored when a save breaks off half-way and is cancelled', async () => {
+  const { bodies } = await show({ allowEdit: true, editName: false });
+  await press('131 Elias Ek');
+  await press(/Edit/);
+  expect(screen.queryByPlaceholderText(/First name/)).toBeNull();
+  await userEvent.type(screen.getByPlaceholderText(/Phone number/), '2');
+  await userEvent.type(screen.getByPlaceholderText('Boat'), '!');
+  await press(/Save/); // the contact is stored, its own fields are refused
+  await expect.poll(() => bodies.length).toBe(1);
+  await userEvent.click(screen.getAllByRole('button', { name: /html.Cancel/ }).at(-1)!);
+  expect(await screen.findByText('0490-2')).toBeTruthy();
+  expect(screen.getByText('Maja')).toBeTruthy();
+});
