@@ -27,7 +27,7 @@ const PAID = '2026-08-24T10:00:00.000Z';
 export const members: RegisterSample = {
   applet: club,
   name: ['Medlemmar', 'Members'],
-  town: 'Nordvik',
+  town: 'Strandvik',
   numberName: ['Medlemsnummer', 'Member number'],
   settings: { UseActivationDate: true, UseInactivationDate: true, UseInactivationReason: true },
   groupName: ['Föreningen', 'The club'],
