@@ -1,13 +1,11 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { wholeList } from '@velko/core/lists/whole-list';
 import type { AppletObjectChat, AppletObjectChatUser } from '@velko/records/applet-object-chat';
 import { AppletObjectChatService } from './applet-object-chat.service';
 
@@ -22,13 +20,13 @@ import { AppletObjectChatService } from './applet-object-chat.service';
       [isLoading]="users.isLoading()"
       [hasFailed]="users.hasFailed()"
       [isEmpty]="!users.value().length"
-      [(search)]="search"
-      [(viewMode)]="viewMode"
+      [(search)]="users.search"
+      [(viewMode)]="users.viewMode"
       (retry)="users.reload()"
     >
-      @for (user of shown(); track user.appletObjectChatUserGuid) {
+      @for (user of users.shown(); track user.appletObjectChatUserGuid) {
         <list-item icon="fa-user" [name]="user.name" [logo]="user.subscriptionMember?.picture">
-          @if (viewMode() === 'rows') {
+          @if (users.viewMode() === 'rows') {
             {{ 'chat-detail.component.html.Created' | translate }}: {{ user.createdDate | date: 'shortDate' }}
           }
           <button
@@ -53,17 +51,11 @@ export class ChatUsersComponent {
 
   readonly chat = input.required<AppletObjectChat>();
 
-  protected readonly users = loaded(
+  protected readonly users = wholeList(
     () => this.chat().appletObjectChatGuid,
     (guid) => this.service.getUsers(guid),
-    [],
+    { by: 'name' },
   );
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  protected readonly shown = computed(() => {
-    const sorted = new SortPipe().transform(this.users.value(), 'name');
-    return new FilterPipe().transform(sorted, 'name', this.search(), true);
-  });
 
   protected async onDeleteUser({ appletObjectChatUserGuid }: AppletObjectChatUser): Promise<void> {
     await this.deletions.delete({

@@ -1,14 +1,12 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { wholeList } from '@velko/core/lists/whole-list';
 import type { AppletObjectChat } from '@velko/records/applet-object-chat';
 import { AppletObjectChatService } from './applet-object-chat.service';
 
@@ -24,17 +22,11 @@ export class ChatsListComponent {
   private readonly service = inject(AppletObjectChatService);
   protected readonly area = inject(AppletArea);
 
-  protected readonly chats = loaded(
+  protected readonly chats = wholeList(
     () => this.area.applet().appletGuid,
     (guid) => this.service.getChats(guid),
-    [],
+    { by: 'name' },
   );
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  protected readonly shown = computed(() => {
-    const sorted = new SortPipe().transform(this.chats.value(), 'name');
-    return new FilterPipe().transform(sorted, 'name', this.search(), true);
-  });
 
   protected async onCreate(): Promise<void> {
     await this.router.navigate([this.area.url(), 'create', 'properties']);

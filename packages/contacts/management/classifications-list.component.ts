@@ -3,7 +3,7 @@ import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { ClassificationService } from '../shared/classification.service';
 import { OpenRegisterComponent } from './open-register.component';
-import { wholeList } from './whole-list';
+import { wholeList } from '@velko/core/lists/whole-list';
 
 /** The sets of fields that a register adds to its contacts: one, as a rule. */
 @Component({

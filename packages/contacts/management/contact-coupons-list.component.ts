@@ -10,7 +10,7 @@ import type { ContactCoupon } from '@velko/records/coupon';
 import { CouponService } from '../shared/coupon.service';
 import { ContactDetailComponent } from './contact-detail.component';
 import { OpenRegisterComponent } from './open-register.component';
-import { wholeList } from './whole-list';
+import { wholeList } from '@velko/core/lists/whole-list';
 
 /** The coupons that a contact holds. New ones are made, and given, in the register. */
 @Component({

@@ -9,7 +9,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import type { ContactNote } from '@velko/records/contact';
 import { ContactNoteService } from '../shared/contact-note.service';
 import { ContactDetailComponent } from './contact-detail.component';
-import { wholeList } from './whole-list';
+import { wholeList } from '@velko/core/lists/whole-list';
 
 /** What has been noted on a contact, the newest first. */
 @Component({

@@ -8,7 +8,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import type { ContactPerson } from '@velko/records/contact';
 import { ContactPersonService } from '../shared/contact-person.service';
 import { ContactDetailComponent } from './contact-detail.component';
-import { wholeList } from './whole-list';
+import { wholeList } from '@velko/core/lists/whole-list';
 
 /** Whom to talk to at a contact. */
 @Component({

@@ -8,7 +8,7 @@ import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import type { ContactRegister } from '@velko/records/contact';
 import { ContactRegisterService } from '../shared/contact-register.service';
-import { wholeList } from './whole-list';
+import { wholeList } from '@velko/core/lists/whole-list';
 
 /** The applet's contact registers. Each opens its contacts. */
 @Component({

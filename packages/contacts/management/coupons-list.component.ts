@@ -9,7 +9,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import type { Coupon } from '@velko/records/coupon';
 import { CouponService } from '../shared/coupon.service';
 import { OpenRegisterComponent } from './open-register.component';
-import { wholeList } from './whole-list';
+import { wholeList } from '@velko/core/lists/whole-list';
 
 /** The coupons that a register's contacts can get. */
 @Component({

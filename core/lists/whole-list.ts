@@ -1,8 +1,8 @@
 import { computed, type Signal, signal, type WritableSignal } from '@angular/core';
-import type { ListViewMode } from '@velko/core/lists/list-frame.component';
-import { type Loaded, loaded } from '@velko/core/lists/loaded';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { FilterPipe } from '../pipes/filter.pipe';
+import { SortPipe } from '../pipes/sort.pipe';
+import type { ListViewMode } from './list-frame.component';
+import { type Loaded, loaded } from './loaded';
 
 export interface WholeList<T> extends Loaded<T[]> {
   readonly search: WritableSignal<string>;
@@ -17,7 +17,7 @@ interface Options {
   readonly isOrdered?: boolean;
 }
 
-/** A list that is read whole: a register's coupons, a contact's notes. */
+/** A list that is read whole, as its `list-frame` shows it: a register's coupons, an applet's channels. */
 export function wholeList<T>(
   key: () => string | undefined,
   read: (key: string) => Promise<T[]>,
