@@ -30,8 +30,9 @@ export interface Access {
 }
 /** How far an invitation has come. An answer is final. */
 export function invitationState(access: Access): 'none' | 'waiting' | 'answered' {
-  if (!access.invitationDate) return 'none';
-  return access.invitationAcceptedDate || access.invitationDeclinedDate ? 'answered' : 'waiting';
+  // Who has subscribed belongs to it without ever having been invited.
+  if (access.invitationAcceptedDate || access.invitationDeclinedDate) return 'answered';
+  return access.invitationDate ? 'waiting' : 'none';
 }
 
 /** A person's membership of a subscription. */

@@ -32,7 +32,7 @@ for (const rule of [...readRules('all'), ...readRules('v4-shims')]) {
 const shims = new Set(readRules('v4-shims').flatMap((rule) => rule.split('{')[0]!.match(/fa-[-a-z0-9]+/g) ?? []));
 const isOfRecords = ([name, { sign }]: [string, Glyph]) => {
   const code = parseInt(sign?.slice(2) ?? '', 16);
-  const isFourth = /^"[!%?@]"$/.test(sign ?? '') || (code >= 0xf000 && code <= LAST_GLYPH);
+  const isFourth = /^"\\?[!#%*+?@]"$/.test(sign ?? '') || (code >= 0xf000 && code <= LAST_GLYPH);
   return isFourth || shims.has(name) || /^fa-(pencil|desktop|reply)$/.test(name);
 };
 
