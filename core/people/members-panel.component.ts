@@ -32,7 +32,7 @@ export type PanelTexts = Readonly<
   selector: 'members-panel',
   imports: [AddMenuComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
   templateUrl: './members-panel.component.html',
-  host: { class: 'd-block' },
+  host: { class: 'd-block facts-below', style: '--fact-columns: 15rem auto' },
 })
 export class MembersPanelComponent<M extends Member, C extends Candidate> {
   private readonly deletions = inject(DeletionService);

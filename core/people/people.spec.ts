@@ -49,4 +49,6 @@ it('offers to make an account for nothing but the address that was looked up', a
   answers['GET api/users'] = () => [{ userId: 3, name: 'Maj' }];
   await type('m');
   await screen.findByRole('button', { name: /Maj/ });
+  await type('{Enter}');
+  expect(chosen.at(-1)).toMatchObject({ userId: 3 });
 });

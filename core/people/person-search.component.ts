@@ -55,4 +55,10 @@ export class PersonSearchComponent {
   focus(): void {
     this.field().nativeElement.focus();
   }
+  /** Takes the person that was found. A form around the search must not be sent by it. */
+  protected onEnter(event: Event): void {
+    event.preventDefault();
+    const [person] = this.offered();
+    if (person) this.choose.emit(person);
+  }
 }
