@@ -18,8 +18,8 @@ interface Opened {
   readonly area: AppletArea;
   /** Without one it makes a new one. */
   readonly calendar?: AppletCalendar;
-  /** Takes the calendar after each save. */
-  readonly stored: (calendar: AppletCalendar) => void;
+  /** Takes the calendar after each save; the first one makes it. */
+  readonly stored: (calendar: AppletCalendar, isNew: boolean) => void;
 }
 
 /** What a calendar is like, and which members are told of its events. */
@@ -119,6 +119,6 @@ export class CalendarDialogComponent {
       const body = { ...values, AppletId: appletId, AppletCalendarId: 0, SystemTags: area.scope() };
       this.calendar.set(await this.service.postCalendar(body));
     }
-    stored(this.calendar()!);
+    stored(this.calendar()!, !calendar);
   }
 }

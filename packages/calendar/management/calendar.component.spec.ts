@@ -60,6 +60,7 @@ async function open(rights = ['read', 'create', 'edit', 'delete'], answers: Reco
       keep(body);
       calendars[0] = calendar(1, 'Matches', '#ff0000');
     },
+    'PUT api/appletcalendars/c3': keep,
     'POST api/appletcalendars': (body) => {
       keep(body);
       calendars.push(calendar(3, 'Kiosk', '#fc0d1b'));
@@ -122,6 +123,11 @@ it('shows a new calendar alone when all others are off, and goes on with it', as
   await vi.waitFor(() => expect(switchedOn()).toEqual(['Kiosk']));
   expect(bodies[0]).toMatchObject({ AppletCalendarId: 0, Name: 'Kiosk', Color: '#fc0d1b', SystemTags: 'p1' });
   expect((await button(/Notifications/)).matches(':disabled')).toBe(false);
+  await userEvent.type(await screen.findByLabelText(/Description/), 'Who serves when');
+  await press(/Save/);
+  await vi.waitFor(() => expect(bodies[1]).toMatchObject({ AppletCalendarGuid: 'c3', Name: 'Kiosk' }));
+  await vi.waitFor(() => expect(requests.at(-1)).toMatch(/^GET api\/appletcalendars/));
+  expect(switchedOn()).toEqual(['Kiosk']);
 });
 
 it('makes an event of an hour in the first calendar, with its codes as they are stored', async () => {

@@ -36,9 +36,9 @@ export class CalendarComponent {
   protected readonly shown = shownCalendars(this.calendars.value, (guid) => this.service.getCalendarEvents(guid));
 
   protected onOpenCalendar(calendar?: AppletCalendar): void {
-    const stored = (answer: AppletCalendar) => {
+    const stored = (answer: AppletCalendar, isNew: boolean) => {
       // Also where none is on: the new one is then the only one.
-      if (!calendar) this.shown.toggle(answer);
+      if (isNew) this.shown.toggle(answer);
       this.calendars.reload();
     };
     void this.dialogs.open(
