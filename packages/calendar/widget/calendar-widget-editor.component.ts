@@ -13,7 +13,7 @@ import { CalendarService } from '../shared/calendar.service';
   imports: [CheckControlComponent, TranslatePipe],
   template: `
     @if (!calendars.isLoading()) {
-      <fieldset>
+      <fieldset class="field">
         <legend class="form-label">{{ 'calendar-widget-editor.component.html.Calendars' | translate }}</legend>
         @for (calendar of calendars.value(); track calendar.appletCalendarGuid) {
           <check-control
@@ -23,13 +23,18 @@ import { CalendarService } from '../shared/calendar.service';
           />
         }
       </fieldset>
-      <fieldset>
+      <fieldset class="field">
         <legend class="form-label">{{ 'calendar-widget-editor.component.html.Subscriptions' | translate }}</legend>
         <check-control
           text="calendar-widget-editor.component.html.Allow subscriptions (app only)"
           [(checked)]="allowSubscriptions"
         />
       </fieldset>
+    }
+  `,
+  styles: `
+    check-control {
+      margin-bottom: var(--v-2);
     }
   `,
 })
