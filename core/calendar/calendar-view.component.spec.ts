@@ -68,7 +68,7 @@ it('opens events, also those without length, and shows their names as text', asy
   ];
   const { press, view, opened } = await open(events, { canOpen: true });
   expect(view.querySelector('.cal-event b')?.textContent).toBe('10:00');
-  expect([...view.querySelectorAll<HTMLElement>('.cal-event-container')].map(({ style }) => style.height)).toEqual([
+  expect([...view.querySelectorAll<HTMLElement>('.cal-place')].map(({ style }) => style.height)).toEqual([
     '20px',
     '20px',
   ]);
@@ -93,7 +93,7 @@ it('lists a day’s events below the month, from Monday on', async () => {
 
 it('proposes the start of a new event where one may be made', async () => {
   const { press, view, added } = await open([], { newText: 'New event' });
-  await userEvent.click(view.querySelectorAll('.cal-day-column .cal-hour-segment')[5]!);
+  await userEvent.click(view.querySelectorAll('.cal-half-hour')[5]!);
   await press(/Month/);
   await press(/New event 9 januari/);
   vi.setSystemTime(new Date(2027, 0, 1, 23, 30));
@@ -108,7 +108,7 @@ it('proposes the start of a new event where one may be made', async () => {
 it('makes and opens nothing for whoever only looks', async () => {
   const { view, added, opened, press } = await open([event('Cup', '2027-01-01T10:00', '2027-01-01T11:00')]);
   await userEvent.click(view.querySelector('.cal-event')!);
-  await userEvent.click(view.querySelector('.cal-day-column .cal-hour-segment')!);
+  expect(view.querySelector('.cal-half-hour')).toBeNull();
   await press(/Month/);
   await userEvent.click(view.querySelector('.cal-event')!);
   expect([added, opened].map(({ mock }) => mock.calls)).toEqual([[], []]);

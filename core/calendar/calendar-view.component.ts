@@ -3,6 +3,7 @@ import {
   afterRenderEffect,
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   input,
@@ -11,13 +12,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import {
-  CalendarDateFormatter,
-  CalendarDatePipe,
-  CalendarWeekViewComponent,
-  DateAdapter,
-  provideCalendar,
-} from 'angular-calendar';
+import { CalendarUtils, DateAdapter } from 'angular-calendar';
 import { adapterFactory } from 'angular-calendar/date-adapters/date-fns';
 import {
   addDays,
@@ -27,7 +22,6 @@ import {
   endOfDay,
   endOfMonth,
   endOfWeek,
-  type Interval,
   isSameDay,
   isWeekend,
   startOfDay,
@@ -36,19 +30,33 @@ import {
 } from 'date-fns';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
 import { KitStyles } from '../styles/kit/kit-styles';
-import { type CalendarViewEvent, type DrawnEvent, drawnEvents, isWithin, shownHours } from './drawn-events';
-import { WeekTitleDateFormatter } from './week-title-date-formatter';
+import {
+  type CalendarViewEvent,
+  type DrawnEvent,
+  drawnEvents,
+  isWithin,
+  type Period,
+  shownHours,
+} from './drawn-events';
 
 const MONDAY = { weekStartsOn: 1 } as const;
-const week = (day: Date): Interval<Date> => ({ start: startOfWeek(day, MONDAY), end: endOfWeek(day, MONDAY) });
+const week = (day: Date): Period => ({ start: startOfWeek(day, MONDAY), end: endOfWeek(day, MONDAY) });
+/** The titles are Swedish in every language; a week's year is that of its shown day. */
 const VIEWS = {
   month: {
+    title: 'LLLL y',
     add: addMonths,
     period: (day: Date) => ({ start: week(startOfMonth(day)).start, end: week(endOfMonth(day)).end }),
   },
-  week: { add: addWeeks, period: week },
-  day: { add: addDays, period: (day: Date) => ({ start: startOfDay(day), end: endOfDay(day) }) },
+  week: { title: "'vecka' w - y", add: addWeeks, period: week },
+  day: {
+    title: 'EEEE d MMMM y',
+    add: addDays,
+    period: (day: Date) => ({ start: startOfDay(day), end: endOfDay(day) }),
+  },
 };
+/** In pixels, as in the style sheet. */
+const HOUR_HEIGHT = 40;
 
 /**
  * Events in a month, a week or a day. It reads and stores nothing: what is pressed, its host hears.
@@ -56,26 +64,16 @@ const VIEWS = {
  */
 @Component({
   selector: 'calendar-view',
-  imports: [
-    CalendarDatePipe,
-    CalendarWeekViewComponent,
-    DatePipe,
-    NgTemplateOutlet,
-    SegmentsControlComponent,
-    TranslatePipe,
-  ],
-  providers: [
-    provideCalendar(
-      { provide: DateAdapter, useFactory: adapterFactory },
-      { dateFormatter: { provide: CalendarDateFormatter, useClass: WeekTitleDateFormatter } },
-    ),
-  ],
+  imports: [DatePipe, NgTemplateOutlet, SegmentsControlComponent, TranslatePipe],
+  // The library finds places for events side by side. Its own views would bring much of the framework into the app's start.
+  providers: [CalendarUtils, { provide: DateAdapter, useFactory: adapterFactory }],
   templateUrl: './calendar-view.component.html',
   styleUrl: './calendar-view.component.css',
   encapsulation: ViewEncapsulation.None,
-  host: { '[class.can-add]': '!!newText()' },
 })
 export class CalendarViewComponent<E extends CalendarViewEvent> {
+  private readonly utils = inject(CalendarUtils);
+
   readonly events = input<readonly E[]>([]);
   /** What a press beside the events makes: a translation key. Without one it makes nothing. */
   readonly newText = input<string>();
@@ -93,27 +91,57 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   protected readonly view = signal<keyof typeof VIEWS>('day');
   /** The day that is shown, or whose week or month is. */
   protected readonly viewDate = signal(new Date());
+  protected readonly title = computed(() => VIEWS[this.view()].title);
+  private readonly now = signal(new Date());
+  private readonly today = computed(() => startOfDay(this.now()).getTime());
+
   private readonly period = computed(() => VIEWS[this.view()].period(this.viewDate()));
   private readonly drawn = computed(() => drawnEvents(this.events()));
-  protected readonly shown = computed(() => this.drawn().filter((event) => isWithin(event, this.period())));
-  protected readonly hours = computed(() => shownHours(this.shown(), this.period()));
+  private readonly shown = computed(() => this.drawn().filter((event) => isWithin(event, this.period())));
+  protected readonly ofDay = computed(() => this.eventsOf(this.viewDate()));
+
   /** The days of a month's weeks. */
   protected readonly weeks = computed(() => {
-    const [month, today] = [this.viewDate().getMonth(), new Date()];
     const days = eachDayOfInterval(this.period()).map((date) => ({
       date,
       events: this.eventsOf(date),
       isOpen: isSameDay(date, this.viewDate()),
-      isToday: isSameDay(date, today),
+      isToday: date.getTime() === this.today(),
       isWeekend: isWeekend(date),
-      isOutside: date.getMonth() !== month,
+      isOutside: date.getMonth() !== this.viewDate().getMonth(),
     }));
     return days.flatMap((_, place) => (place % 7 ? [] : [days.slice(place, place + 7)]));
   });
-  protected readonly ofDay = computed(() => this.eventsOf(this.viewDate()));
+
+  private readonly hours = computed(() => shownHours(this.shown(), this.period()));
+  /** The days of a week, or the one day: their hours in halves, and where each event stands. */
+  protected readonly columns = computed(() => {
+    const { first, last } = this.hours();
+    const { hourColumns } = this.utils.getWeekView({
+      ...MONDAY,
+      events: this.shown(),
+      viewDate: this.viewDate(),
+      viewStart: this.period().start,
+      viewEnd: this.period().end,
+      dayStart: { hour: first, minute: 0 },
+      dayEnd: { hour: last, minute: 59 },
+      hourSegments: 2,
+      segmentHeight: HOUR_HEIGHT / 2,
+      minimumEventHeight: HOUR_HEIGHT / 2, // also without any length it can be read and pressed
+    });
+    return hourColumns.map((column) => ({ ...column, isToday: column.date.getTime() === this.today() }));
+  });
+  /** How far down now is; undefined outside of the shown hours. */
+  protected readonly nowTop = computed(() => {
+    const { first, last } = this.hours();
+    const hour = this.now().getHours() + this.now().getMinutes() / 60;
+    return hour >= first && hour < last + 1 ? (hour - first) * HOUR_HEIGHT : undefined;
+  });
 
   constructor() {
     inject(KitStyles);
+    const timer = setInterval(() => this.now.set(new Date()), 60_000);
+    inject(DestroyRef).onDestroy(() => clearInterval(timer));
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // A week may be wider than its place: it begins at the day that one has come from.
     afterRenderEffect(() => {
@@ -139,9 +167,6 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     const start = startOfDay(day);
     start.setHours((new Date().getHours() + 1) % 24);
     this.onAddEvent.emit(start);
-  }
-  protected onHour(start: Date): void {
-    if (this.newText()) this.onAddEvent.emit(start);
   }
   private eventsOf(day: Date): DrawnEvent<E>[] {
     const period = VIEWS.day.period(day);

@@ -1,5 +1,5 @@
 import type { CalendarEvent } from 'angular-calendar';
-import { eachDayOfInterval, endOfDay, type Interval } from 'date-fns';
+import { eachDayOfInterval, endOfDay } from 'date-fns';
 
 /** What a calendar shows. Its host gets the record back when it is pressed. */
 export interface CalendarViewEvent {
@@ -22,15 +22,17 @@ export function drawnEvents<E extends CalendarViewEvent>(events: readonly E[]): 
   return drawn.sort((a, b) => a.start.getTime() - b.start.getTime());
 }
 
-type Span = Pick<DrawnEvent<unknown>, 'start' | 'end'>;
-export const isWithin = (event: Span, { start, end }: Interval<Date>): boolean =>
-  event.start <= end && event.end >= start;
+export interface Period {
+  readonly start: Date;
+  readonly end: Date;
+}
+export const isWithin = (event: Period, { start, end }: Period): boolean => event.start <= end && event.end >= start;
 
 const FIRST = 7;
 const LAST = 22;
 
 /** The hours that a period's days show: more than usual where an event needs them. */
-export function shownHours(events: readonly Span[], period: Interval<Date>): { first: number; last: number } {
+export function shownHours(events: readonly Period[], period: Period): { first: number; last: number } {
   let [first, last] = [FIRST, LAST];
   for (const start of eachDayOfInterval(period)) {
     const end = endOfDay(start);
