@@ -82,12 +82,13 @@ async function putCrowdedMonth(door: Door): Promise<string> {
     const endDate = new Date(start.getTime() + 3600_000).toISOString();
     return { title: `Visit ${place}`, startDate: start.toISOString(), endDate };
   });
+  const plugin = { name: 'Calendar', selector: 'calendar', url: 'calendar', icon: 'fa-calendar', isForApplet: true };
   const { applets } = await door.put({
     applets: [
       {
         subscriptionId: 1,
         name: 'Bryggan',
-        plugins: [{ pluginId: 6, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+        plugins: [{ plugin, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
         calendars: [{ name: 'Visits', color: '#2446b8', events }],
       },
     ],
