@@ -51,6 +51,11 @@ export class ContactDetailComponent {
     computation: (guid, before) => (before && guid === untracked(this.createdGuid) ? before.value : { guid }),
   });
   readonly stored = loaded(this.key, ({ guid }) => this.read(guid));
+  /** For the tabs. One that makes way for another contact's keeps its own until it is gone. */
+  readonly contact = linkedSignal<Contact | undefined, Contact>({
+    source: this.stored.value,
+    computation: (contact, before) => contact ?? before!.value,
+  });
   protected readonly tabs = computed(() => {
     if (this.contactGuid() === 'create') return [PROPERTIES];
     return [PROPERTIES, ...OTHERS, ...(hasCoupons(this.area.applet()) ? [COUPONS] : [])];
@@ -66,6 +71,10 @@ export class ContactDetailComponent {
     });
   }
 
+  /** What a save answers. */
+  take(contact: Contact): void {
+    this.stored.value.set(contact);
+  }
   /** The address follows as soon as the contact is stored, so that nobody enters it again. */
   async onCreated({ contactGuid }: Contact): Promise<void> {
     this.createdGuid.set(contactGuid);

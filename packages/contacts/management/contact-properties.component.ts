@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal, type WritableSignal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -12,14 +12,7 @@ import { PositionMapComponent } from '@velko/core/map/position-map.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
-import {
-  ADDRESS_KINDS,
-  ADDRESSES,
-  type AddressKind,
-  type Contact,
-  ContactType,
-  registerSettings,
-} from '@velko/records/contact';
+import { ADDRESS_KINDS, ADDRESSES, type AddressKind, ContactType, registerSettings } from '@velko/records/contact';
 import { fileAddress } from '@velko/records/file-address';
 import { ContactAddressComponent } from '../shared/contact-address.component';
 import { ContactFieldComponent } from '../shared/contact-field.component';
@@ -60,11 +53,11 @@ export class ContactPropertiesComponent {
   private readonly registers = inject(ContactRegisterService);
   protected readonly area = inject(AppletArea);
 
-  /** The detail shows its tabs only while it has the contact. */
-  private readonly contact = this.detail.stored.value as WritableSignal<Contact>;
+  private readonly contact = this.detail.contact;
   protected readonly canEdit = computed(() => this.area.hasPermission(this.contact().contactId ? 'edit' : 'create'));
   protected readonly form = contactForm({
     contact: this.contact,
+    take: (contact) => this.detail.take(contact),
     register: this.open.register,
     showsHidden: true,
     isReadOnly: () => !this.canEdit(),
@@ -126,7 +119,7 @@ export class ContactPropertiesComponent {
   private async offerNumber(): Promise<void> {
     try {
       const contactNumber = await this.registers.getNextContactNumber(this.open.contactRegisterGuid());
-      if (!this.contact().contactId) this.contact.update((contact) => ({ ...contact, contactNumber }));
+      if (this.detail.stored.value()?.contactId === 0) this.detail.take({ ...this.contact(), contactNumber });
     } catch {
       // The member types one.
     }

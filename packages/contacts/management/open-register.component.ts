@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { loaded } from '@velko/core/lists/loaded';
@@ -30,8 +30,11 @@ export class OpenRegisterComponent {
   readonly url = computed(() => `${this.area.url()}/${this.contactRegisterGuid()}`);
 
   protected readonly stored = loaded(this.contactRegisterGuid, (guid) => this.read(guid));
-  /** With its own fields. */
-  readonly register = computed(() => this.stored.value()!);
+  /** With its own fields. A screen that makes way for another register's keeps its own until it is gone. */
+  readonly register = linkedSignal<ContactRegister | undefined, ContactRegister>({
+    source: this.stored.value,
+    computation: (register, before) => register ?? before!.value,
+  }).asReadonly();
   readonly fieldGroups = computed(() =>
     readFieldGroups('classification', this.stored.value()?.classifications?.[0]?.fieldGroups),
   );

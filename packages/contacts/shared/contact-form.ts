@@ -1,4 +1,4 @@
-import { computed, inject, type Signal, type WritableSignal } from '@angular/core';
+import { computed, inject, type Signal } from '@angular/core';
 import { required } from '@angular/forms/signals';
 import { type Answers, answers } from '@velko/core/fields/answers';
 import type { AnswerKeeping } from '@velko/core/fields/field-question.component';
@@ -47,8 +47,10 @@ export interface ContactForm extends SavedForm<ContactValues> {
   readonly isUploading: Signal<boolean>;
 }
 interface Options {
-  /** A new one has the id 0. It takes what each save answers. */
-  readonly contact: WritableSignal<Contact>;
+  /** A new one has the id 0. */
+  readonly contact: Signal<Contact>;
+  /** Takes what each save answers: `contact` gives it from then on. */
+  readonly take: (contact: Contact) => void;
   /** With its own fields. */
   readonly register: Signal<ContactRegister>;
   /** Fields that only the administration sees. */
@@ -67,7 +69,7 @@ interface Options {
  * has in the register's own fields. Called while a component is made that belongs to this contact.
  */
 export function contactForm(options: Options): ContactForm {
-  const { contact, register, isReadOnly, sentKeys, created } = options;
+  const { contact, take, register, isReadOnly, sentKeys, created } = options;
   const contacts = inject(ContactService);
   const classifications = inject(ClassificationService);
   const notifications = inject(NotificationService);
@@ -94,7 +96,7 @@ export function contactForm(options: Options): ContactForm {
     const sent = keys ? Object.fromEntries(Object.entries(all).filter(([key]) => keys.includes(key))) : all;
     const body = { contactRegisterId, contactId, ...sent, classificationContentId };
     const stored = contactId ? await contacts.putContact({ ...body, contactGuid }) : await contacts.postContact(body);
-    contact.set({ ...stored, classificationContent: stored.classificationContent ?? classificationContent });
+    take({ ...stored, classificationContent: stored.classificationContent ?? classificationContent });
     if (!contactId) await created?.(stored);
   }
   async function sendAnswers(): Promise<boolean> {
@@ -105,7 +107,7 @@ export function contactForm(options: Options): ContactForm {
     const content = { ...classificationContent, classificationId, contactId };
     const request = classifications
       .saveContent(content, own.values())
-      .then((stored) => contact.update((now) => ({ ...now, classificationContent: stored })));
+      .then((stored) => take({ ...contact(), classificationContent: stored }));
     try {
       await own.settle(request);
       return true;

@@ -49,6 +49,7 @@ export class ContactsWidgetContactPropertiesComponent {
   private readonly keys = computed(() => contactKeys(this.editFields()));
   protected readonly form = contactForm({
     contact: this.stored,
+    take: (contact) => this.stored.set(contact),
     register: this.register,
     sentKeys: this.keys,
     saved: () => this.saved.emit(this.stored()),
