@@ -31,8 +31,6 @@ export interface AppletPlugin {
   permissions?: Rights[];
 }
 
-export const PERMISSION_RIGHTS: readonly PermissionRight[] = ['read', 'create', 'edit', 'delete'];
-
 /** The rights that mean something in a plug-in, as its settings name them: in a list or in a text. */
 export function offeredRights({ settings }: Plugin): PermissionRight[] {
   let named: unknown;
@@ -42,5 +40,6 @@ export function offeredRights({ settings }: Plugin): PermissionRight[] {
     // Settings that can't be read name none.
   }
   if (typeof named !== 'string' && !Array.isArray(named)) return [];
-  return PERMISSION_RIGHTS.filter((right) => named.includes(right));
+  const rights: readonly PermissionRight[] = ['read', 'create', 'edit', 'delete'];
+  return rights.filter((right) => named.includes(right));
 }

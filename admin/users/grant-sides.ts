@@ -77,7 +77,13 @@ export const grantSides: { readonly [S in GrantSide]: Side<GrantRecords[S]> } = 
       added: 'permissions-users.component.ts.The applet has been added',
       removed: 'permissions-users.component.ts.The applet has been removed',
     },
-    item: ({ appletId, appletGuid, name, icon }) => ({ id: appletId, guid: appletGuid, name, picture: icon }),
+    item: ({ appletId, appletGuid, name, icon }) => ({
+      id: appletId,
+      guid: appletGuid,
+      name,
+      icon: 'fa-th-large',
+      picture: icon,
+    }),
   },
   object: {
     idKey: 'appletObjectId',

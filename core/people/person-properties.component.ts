@@ -88,6 +88,7 @@ export class PersonPropertiesComponent<T extends Access> {
     if (!this.access().isNew()) return;
     const record = this.record();
     if (this.sendsInvitation()) {
+      this.sendsInvitation.set(false);
       const sent = await this.invitations.send(record, this.invite(record, false));
       if (sent) {
         this.access().value.set(sent);
