@@ -100,16 +100,14 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await choose(page, 'Object', 'Match');
   await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(4);
 
-  // A change reaches the player, which loads nothing for it.
-  const loads = async () =>
-    (await door.requests()).filter((request) => request.includes('/appletobjects/details')).length;
-  const before = await loads();
   await page.getByRole('button', { name: 'Boats' }).click();
   await page.getByLabel('Length').fill('8');
   await page.getByLabel('Sort order').fill('9');
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
   expect(await watch(page, 62)).toContain('Soup 5, Salad 5, Match 10, Boats 8, Soup 5');
-  expect(await loads()).toBe(before);
+  // Whatever was added and changed: the player has loaded each object once.
+  const loads = (await door.requests()).filter((request) => request.includes('/appletobjects/details'));
+  expect(loads).toHaveLength(4);
   await page.clock.resume();
 
   await save.click();

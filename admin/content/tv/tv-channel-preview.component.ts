@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, ViewEncapsulation } from '@angular/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -42,11 +42,14 @@ export class TVChannelPreviewComponent {
     [],
     { keepsLast: () => true },
   );
-  protected readonly tvChannels = computed(() => {
-    // It begins with its first item, also when that one has to look for its objects.
-    if (this.objects.isLoading() && !this.objects.value().length) return [];
-    return [{ ...this.channel(), items: inOrder(this.items()).map((item) => this.withObjects(item)) }];
+  /** It begins with its first item, also when that one has to look for its objects; from then on it never stops. */
+  private readonly isWaiting = linkedSignal<boolean, boolean>({
+    source: this.objects.isLoading,
+    computation: (isLoading, before) => isLoading && before?.value !== false,
   });
+  protected readonly tvChannels = computed(() =>
+    this.isWaiting() ? [] : [{ ...this.channel(), items: inOrder(this.items()).map((item) => this.withObjects(item)) }],
+  );
 
   private withObjects({ object, tags, ...item }: AppletTVChannelItem): AppletTVChannelItem {
     const wanted = getObjectTags([{ tags }]);
