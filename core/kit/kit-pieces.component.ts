@@ -1,5 +1,6 @@
-import { Component, signal } from '@angular/core';
+import { Component, computed, signal } from '@angular/core';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { CalendarViewComponent } from '../calendar/calendar-view.component';
 import { DateControlComponent } from '../forms/date-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
@@ -16,6 +17,7 @@ const PEOPLE = ['Alva Berg', 'Bo Lindqvist', 'Elias Ek', 'Greta Nyström', 'Hass
   selector: 'kit-pieces',
   imports: [
     AddMenuComponent,
+    CalendarViewComponent,
     DateControlComponent,
     FormFieldComponent,
     ListFrameComponent,
@@ -39,6 +41,18 @@ export class KitPiecesComponent {
     { name: 'Courses', color: '#b3261e' },
   ];
   protected readonly hidden = signal<readonly string[]>(['Courses']);
+  /** Each calendar has something today and in the days around it. */
+  protected readonly events = computed(() =>
+    [-2, -1, 0, 1, 2, 4].flatMap((day, place) => {
+      const calendar = this.calendars[place % 3]!;
+      const [startDate, endDate] = [10, 12].map((hour) =>
+        new Date(new Date().setHours(24 * day + hour, 0)).toISOString(),
+      );
+      return this.hidden().includes(calendar.name)
+        ? []
+        : { title: calendar.name, startDate: startDate!, endDate: endDate!, calendar };
+    }),
+  );
   protected readonly days = ['Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa', 'Su'];
   protected readonly viewMode = signal<ListViewMode>('rows');
   protected readonly members = signal<readonly Candidate[]>([]);
