@@ -1,5 +1,5 @@
 /** What steps through pages, months, pictures or a text's history: there every press counts. */
-const STEPS = 'ngb-pagination, ngb-datepicker, .calendar-steps, image-slides, .map-buttons, .pswp, rich-text-editor';
+const STEPS = 'pagination, ngb-datepicker, .calendar-steps, image-slides, .map-buttons, .pswp, rich-text-editor';
 
 /**
  * The second press of a double click counts for nothing: it meets whatever the first one has left under the pointer, and

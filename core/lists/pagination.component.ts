@@ -1,24 +1,71 @@
-import { Component, inject, input, output, ViewEncapsulation } from '@angular/core';
-import { NgbPagination, NgbPaginationNext, NgbPaginationPrevious } from '@ng-bootstrap/ng-bootstrap/pagination';
+import { Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
 
-/** The page numbers of a list that arrives page by page. Shows nothing while all fits on one page. */
+/** How many numbers stand on each side of the present one. */
+const REACH = 2;
+
+/** The numbers to choose from, with null for each gap: 1 … 4 5 6 7 8 … 20. */
+export function pageNumbers(page: number, count: number): (number | null)[] {
+  const from = Math.min(page - REACH, count - 2 * REACH);
+  const to = Math.max(page + REACH, 1 + 2 * REACH);
+  const shown = Array.from({ length: count }, (_, index) => index + 1).filter(
+    (each) => each === 1 || each === count || (each >= from && each <= to),
+  );
+  return shown.flatMap((each, index) => (index && each - shown[index - 1]! > 1 ? [null, each] : [each]));
+}
+
+/**
+ * The page numbers of a list that arrives page by page. Shows nothing while all fits on one page. Written here, since the
+ * library's own brings its translations along, into the first download of every visitor.
+ */
 @Component({
   selector: 'pagination',
-  imports: [NgbPagination, NgbPaginationNext, NgbPaginationPrevious],
+  imports: [TranslatePipe],
   template: `
-    @if (totalItems() > pageSize()) {
-      <ngb-pagination
-        [collectionSize]="totalItems()"
-        [pageSize]="pageSize()"
-        [page]="currentPage()"
-        [maxSize]="7"
-        [rotate]="true"
-        (pageChange)="onPageChange($event)"
-      >
-        <ng-template ngbPaginationPrevious>{{ previousText() }} <i class="fa fa-angle-left"></i></ng-template>
-        <ng-template ngbPaginationNext>{{ nextText() }} <i class="fa fa-angle-right"></i></ng-template>
-      </ngb-pagination>
+    @if (count() > 1) {
+      <nav [attr.aria-label]="'pagination.component.ts.Pages' | translate">
+        <ul class="pagination">
+          <li class="page-item" [class.disabled]="currentPage() <= 1">
+            <button
+              type="button"
+              class="page-link"
+              [disabled]="currentPage() <= 1"
+              [attr.aria-label]="'pagination.component.ts.Previous' | translate"
+              (click)="pageChange.emit(currentPage() - 1)"
+            >
+              <i class="fa fa-angle-left"></i>
+            </button>
+          </li>
+          @for (number of numbers(); track $index) {
+            <li class="page-item" [class.active]="number === currentPage()" [class.disabled]="!number">
+              @if (number) {
+                <button
+                  type="button"
+                  class="page-link"
+                  [attr.aria-current]="number === currentPage() ? 'page' : null"
+                  (click)="onPage(number)"
+                >
+                  {{ number }}
+                </button>
+              } @else {
+                <span class="page-link">…</span>
+              }
+            </li>
+          }
+          <li class="page-item" [class.disabled]="currentPage() >= count()">
+            <button
+              type="button"
+              class="page-link"
+              [disabled]="currentPage() >= count()"
+              [attr.aria-label]="'pagination.component.ts.Next' | translate"
+              (click)="pageChange.emit(currentPage() + 1)"
+            >
+              <i class="fa fa-angle-right"></i>
+            </button>
+          </li>
+        </ul>
+      </nav>
     }
   `,
   styles: `
@@ -46,15 +93,16 @@ export class PaginationComponent {
   readonly totalItems = input.required<number>();
   readonly pageSize = input(50);
   readonly currentPage = input(1);
-  readonly previousText = input('');
-  readonly nextText = input('');
   readonly pageChange = output<number>();
+
+  protected readonly count = computed(() => Math.ceil(this.totalItems() / this.pageSize()));
+  protected readonly numbers = computed(() => pageNumbers(this.currentPage(), this.count()));
 
   constructor() {
     inject(KitStyles);
   }
 
-  protected onPageChange(page: number): void {
-    if (page !== this.currentPage()) this.pageChange.emit(page); // the control also reports the page it is given
+  protected onPage(page: number): void {
+    if (page !== this.currentPage()) this.pageChange.emit(page);
   }
 }
