@@ -147,7 +147,7 @@ export function nextNumber(contactRegisterId: unknown, call: Call): number {
   return numbers.reduce((highest, number) => Math.max(highest, number), 0) + 1;
 }
 
-/** Each row names its contact by the number. */
+/** Each row names its contact by the number. Here too, empty cells change nothing. */
 export async function importPersons(call: Call): Promise<void> {
   const { api } = call;
   const { contactRegisterId, appletGuid } = registerOf(call);
@@ -159,9 +159,11 @@ export async function importPersons(call: Call): Promise<void> {
       const contact = known.get(text('ContactNumber')) ?? wrong(row, 'ContactNumber');
       const name = text('Name') || wrong(row, 'Name');
       const { contactId } = contact;
-      const [phoneNumber, emailAddress, title] = ['PhoneNumber', 'EmailAddress', 'Title'].map(text);
+      const filled = Object.entries({ phoneNumber: 'PhoneNumber', emailAddress: 'EmailAddress', title: 'Title' })
+        .map(([key, title]) => [key, text(title)])
+        .filter(([, value]) => value);
+      const values: Json = { ...Object.fromEntries(filled), lastModifiedDate: new Date().toISOString() };
       const same = api.where('contactpersons', 'contactId', contactId).find((person) => person['name'] === name);
-      const values = { phoneNumber, emailAddress, title, lastModifiedDate: new Date().toISOString() };
       if (same) api.update('contactpersons', same, values);
       else api.add('contactpersons', { ...values, name, contactId, appletGuid, appletUserGuid: null });
     }
