@@ -139,9 +139,11 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await page.getByLabel('Driving').check();
   await page.getByLabel('Kiosk').check();
   const picture = { name: 'elsa.png', mimeType: 'image/png', buffer: Buffer.from('89504e470d0a1a0a', 'hex') };
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Upload' }).last().click();
-  await (await chooser).setFiles(picture);
+  for (const name of ['Certificate', 'Upload']) {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name }).click();
+    await (await chooser).setFiles(picture);
+  }
 
   await page.getByRole('button', { name: 'Mail address' }).click();
   await page.getByLabel('City').fill('Nowhere');
@@ -168,6 +170,7 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await page.reload();
   await expect(page.getByLabel('Nickname')).toHaveValue('Els');
   await expect(page.getByLabel('Driving')).toBeChecked();
+  await expect(page.getByRole('group', { name: 'Certificate' }).getByRole('link', { name: 'Download' })).toBeVisible();
   await expect(page.getByLabel('Since')).toHaveValue('2026-05-01');
   await page.goto(`${url}/contacts`);
   await expect(page.locator('list-item')).toHaveCount(1);

@@ -62,10 +62,13 @@ export const listedFields = ({ classifications }: Pick<ContactRegister, 'classif
     :host {
       --file-height: 3rem;
     }
-    /* On a desk it keeps its column */
-    @media (max-width: 991.98px) {
-      .fact:not(:has(b)) {
-        display: none;
+    .fact:not(:has(b)) {
+      display: none;
+    }
+    /* In a desk's rows it keeps its column */
+    @media (min-width: 992px) {
+      :host-context(list-item.row) .fact:not(:has(b)) {
+        display: block;
       }
     }
   `,
