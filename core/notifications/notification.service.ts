@@ -36,10 +36,15 @@ export class NotificationService {
     setTimeout(() => this.close(toast), SUCCESS_MS);
   }
 
-  /** Stays until it is closed, or its page is left. */
+  /** Stays until it is closed, its page is left or the member tries again. */
   toastrError(failure: unknown): void {
     const text = failure instanceof Object && 'message' in failure ? failure.message : failure;
     this.show({ text: String(text), kind: 'error' });
+  }
+
+  /** For a new attempt: what the last one met would only contradict its outcome. */
+  closeErrors(): void {
+    this.toasts.update((toasts) => toasts.filter(({ kind }) => kind !== 'error'));
   }
 
   /** Leaves the page usable, and stays until the asker closes it. */

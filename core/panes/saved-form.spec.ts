@@ -66,6 +66,10 @@ it('keeps a refused value, to be saved again', async () => {
   await settled();
   expect(field().value).toBe('Older');
   expect(button().disabled).toBe(false);
+  answer = () => Promise.resolve();
+  await userEvent.click(button());
+  await screen.findByText('Saved');
+  expect(screen.queryByText('Taken')).toBeNull();
 });
 
 it('keeps what is being typed when the same record is read again, but never takes it into another', async () => {

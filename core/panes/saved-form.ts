@@ -100,6 +100,7 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   }
   async function save(): Promise<void> {
     if (!canSave()) return;
+    notifications.closeErrors();
     const success = typeof options.success === 'string' ? options.success : options.success();
     let isDone = false;
     await submit(fields, {

@@ -55,6 +55,7 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
   unsavedWork({ hasChanges, isSaving, keptBelow: options.keptBelow });
 
   async function send(): Promise<boolean> {
+    notifications.closeErrors();
     const { hold, letGo } = notes();
     let reading: Promise<readonly T[]> | undefined;
 
