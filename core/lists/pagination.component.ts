@@ -3,9 +3,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
 
 /** How many numbers stand on each side of the present one. */
-const REACH = 2;
+const REACH = 1;
 
-/** The numbers to choose from, with null for each gap: 1 … 4 5 6 7 8 … 20. */
+/** The numbers to choose from, with null for each gap: 1 … 5 6 7 … 20. */
 export function pageNumbers(page: number, count: number): (number | null)[] {
   const from = Math.min(page - REACH, count - 2 * REACH);
   const to = Math.max(page + REACH, 1 + 2 * REACH);
@@ -85,6 +85,13 @@ export function pageNumbers(page: number, count: number): (number | null)[] {
       min-width: var(--v-control);
       min-height: var(--v-control);
       place-items: center;
+    }
+    /* One line in the hand */
+    @media (max-width: 576px) {
+      pagination .page-link {
+        min-width: 2.375rem;
+        padding-inline: 0.25rem;
+      }
     }
   `,
   encapsulation: ViewEncapsulation.None,
