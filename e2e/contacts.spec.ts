@@ -172,6 +172,12 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await expect(page.getByLabel('Driving')).toBeChecked();
   await expect(page.getByRole('group', { name: 'Certificate' }).getByRole('link', { name: 'Download' })).toBeVisible();
   await expect(page.getByLabel('Since')).toHaveValue('2026-05-01');
+
+  // Straight from one contact to another one, as by a bookmark.
+  await page.goto(`${url}/contacts/create/properties`);
+  await expect(page.getByLabel('Nickname')).toHaveValue('');
+  await page.goBack();
+  await expect(page.getByLabel('Nickname')).toHaveValue('Els');
   await page.goto(`${url}/contacts`);
   await expect(page.locator('list-item')).toHaveCount(1);
 });
