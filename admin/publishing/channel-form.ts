@@ -24,8 +24,8 @@ interface Options<T, R> {
   /** What a new record begins with. Each value is a field of the record; `layout` is the first template. */
   readonly values: (layout: number | null) => T;
   readonly rules?: SchemaOrSchemaFn<T>;
-  /** What is sent besides the values, or in their place. */
-  readonly more?: (values: T) => object;
+  /** What is sent besides the values. */
+  readonly more?: () => object;
   readonly saved?: (record: R) => void;
 }
 
@@ -63,7 +63,7 @@ export function channelForm<T extends object, R extends object = object>(options
     },
     rules,
     save: async (values) => {
-      const stored = await single.save({ ...values, ...more?.(values) });
+      const stored = await single.save({ ...values, ...more?.() });
       saved?.(stored);
     },
     success: () => channels[channel()].success,

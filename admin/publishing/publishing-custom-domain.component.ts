@@ -1,9 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { FormField, required, validate } from '@angular/forms/signals';
+import { FormField, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import type { AppletDomain } from '@velko/records/applet';
-import { domainIn } from '@velko/records/applet-domain';
 import { AppletWorkspace } from '../workspace/applet-workspace';
 import { channelForm } from './channel-form';
 import { ChannelFrameComponent } from './channel-frame.component';
@@ -33,11 +32,7 @@ export class PublishingCustomDomainComponent {
   protected readonly channel = channelForm({
     channel: () => 'domain',
     values: (LayoutTemplateId) => ({ Domain: '', LayoutTemplateId }),
-    rules: ({ Domain, LayoutTemplateId }) => {
-      validate(Domain, ({ value }) => (!value() || domainIn(value()) ? undefined : { kind: 'domain' }));
-      required(LayoutTemplateId);
-    },
-    more: ({ Domain }) => ({ Domain: domainIn(Domain) ?? '' }),
+    rules: ({ LayoutTemplateId }) => required(LayoutTemplateId),
     // "Open applet" and all links lead there from now on.
     saved: (domain: AppletDomain) => this.workspace.update(this.workspace.applet(), () => ({ domain })),
   });

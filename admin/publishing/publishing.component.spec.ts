@@ -91,17 +91,6 @@ it('tells a refusal, and keeps what was typed', async () => {
   expect(domain.value).toBe('quay.example');
 });
 
-it('finds the domain in a pasted address, and takes nothing else for one', async () => {
-  const bodies = await open('/publishing-domain', 'appletdomains', 'appletDomain');
-  const domain = await screen.findByRole<HTMLInputElement>('textbox', { name: /Domain/ });
-  await userEvent.type(domain, 'our quay');
-  await screen.findByText(/This value cannot be used/);
-  await userEvent.clear(domain);
-  await userEvent.type(domain, 'https://Quay.example/{Enter}');
-  await expect.poll(() => domain.value).toBe('quay.example');
-  expect(bodies).toMatchObject([{ Domain: 'quay.example' }]);
-});
-
 it('saves a listing without a layout, and submits only one that has changed and has one', async () => {
   const stored = { appletAndroidId: 5, appletAndroidGuid: 'r5', status: 1, layoutTemplateId: 2, title: 'Quay' };
   const bodies = await open('/publishing-android', 'appletandroid', 'appletAndroid', {

@@ -196,20 +196,6 @@ it('leaves the customer’s account to who runs it', () => {
   }
 });
 
-it('keeps somebody who runs the subscription', () => {
-  const path = (id: number) =>
-    `subscriptionmembers/${String(api.get('subscriptionmembers', id)!['subscriptionMemberGuid'])}`;
-  const [owner] = api.where('subscriptionmembers', 'userId', OWNER);
-  const [worker] = api.where('subscriptionmembers', 'userId', WORKER);
-  const own = path(Number(owner!['subscriptionMemberId']));
-  const other = path(Number(worker!['subscriptionMemberId']));
-  for (const body of [{ Role: 2 }, { IsActive: false }]) expect(ask(OWNER, 'PUT', own, body)).toBe(400);
-  expect(ask(OWNER, 'DELETE', own)).toBe(400);
-  expect(ask(OWNER, 'PUT', other, { Role: 1 })).toMatchObject({ role: 1 });
-  expect(ask(OWNER, 'DELETE', own)).toBeUndefined();
-  expect(ask(WORKER, 'DELETE', other)).toBe(400);
-});
-
 it('invites: nobody but the invited person answers, and once', () => {
   const made = ask(STRANGER, 'POST', 'subscriptions', { BillingName: 'Stranger & Sons' }) as Json;
   expect(ask(STRANGER, 'GET', 'subscriptions')).toMatchObject([{ billingName: 'Stranger & Sons' }]);

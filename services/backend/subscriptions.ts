@@ -1,8 +1,8 @@
-import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
+import { many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { accepted, invitationActions, invited } from './invitations.ts';
 import { memberLetter } from './letters.ts';
-import { counts, memberOf, memberships, requireMember } from './members.ts';
+import { memberOf, memberships, requireMember } from './members.ts';
 import { accountFor } from './people.ts';
 import { sendLetter } from '../outbox.ts';
 
@@ -18,15 +18,6 @@ const isTwice = ({ subscriptionId, userId, subscriptionMemberId }: Json, others:
       other['userId'] === userId &&
       other['subscriptionMemberId'] !== subscriptionMemberId,
   );
-
-/** Without anybody who runs it, nobody could ever open a subscription's applets again, or let somebody in. */
-function requireOtherAdministrator({ subscriptionId, subscriptionMemberId }: Json, { api }: Call): void {
-  const isOther = (member: Json) =>
-    member['subscriptionMemberId'] !== subscriptionMemberId && member['role'] === 1 && counts(member);
-  if (!api.where('subscriptionmembers', 'subscriptionId', subscriptionId).some(isOther)) {
-    throw new Refusal(400, 'Make somebody else subscription administrator first');
-  }
-}
 
 export const subscriptions: Record<string, Resource> = {
   subscriptions: {
@@ -67,17 +58,11 @@ export const subscriptions: Record<string, Resource> = {
       subscribedCalendars: many('appletcalendarsubscribers'),
       subscribedForms: many('appletobjectformsubscribers'),
     },
-    guard(right, member, call, name) {
-      ofAccount(right, member, call, name);
-      if (right === 'delete') requireOtherAdministrator(member, call);
-    },
+    guard: ofAccount,
     prepare({ subscriptionId, role, culture, isActive }, call, before) {
       if (![1, 2, 3].includes(Number(role ?? before?.['role']))) throw new Refusal(400, 'A member needs a role');
       const changes = { role: role && Number(role), culture, isActive };
-      if (before) {
-        if (isActive === false || Number(role ?? 1) !== 1) requireOtherAdministrator(before, call);
-        return changes;
-      }
+      if (before) return changes;
       const { userId } = accountFor(call);
       if (isTwice({ subscriptionId, userId }, call.api.where('subscriptionmembers', 'userId', userId))) {
         throw new Refusal(400, 'This person is a member already');
