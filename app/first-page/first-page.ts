@@ -29,8 +29,8 @@ async function showFirstPage(host: HTMLElement): Promise<void> {
   const areLoaded = new Promise((onload, onerror) => Object.assign(templates, { onload, onerror }));
   host.append(templates);
   document.documentElement.append(host);
-  // It belongs after the program's own styles, which the browser has yet to read about.
-  while (!document.querySelector('head > link[rel=stylesheet]')) await new Promise((resolve) => setTimeout(resolve));
+  // It belongs after the program's own styles, which the browser reads about once this script is done.
+  while (!document.body) await new Promise((resolve) => setTimeout(resolve));
   const base = addObjectBase();
   const page = drawPage(await answers);
   await Promise.all([areLoaded, base]);

@@ -11,6 +11,7 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
   // Menus may come later, unless they give a cover the room that is left.
   const loaders = page.querySelector('.cover-image') ? '.data-loader' : '#applet .data-loader';
   const changes = new MutationObserver(() => {
+    if (program.querySelector(OTHER_PAGE)) return leave();
     if (!program.querySelector('basic')) return;
     if (page.parentNode === host) {
       withdraw(host, page);
@@ -20,7 +21,7 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
       program.classList.contains('applet-loaded') &&
       program.querySelectorAll(PARTS).length >= count &&
       !program.querySelector(loaders);
-    if (isWhole || program.querySelector(OTHER_PAGE)) leave();
+    if (isWhole) leave();
   });
   function leave(): void {
     changes.disconnect();

@@ -1,0 +1,22 @@
+import { askedPage } from './asked-page';
+
+const OWN = 'http://localhost:3000/'; // where the tests' page stands
+const DOMAIN = 'https://app.example.com/';
+
+it.each([
+  ['/#/cafe/lunch', OWN, { channel: 'web-portal', appletKey: 'cafe', objectUrl: 'lunch' }],
+  ['/cafe/lunch/', OWN, { channel: 'web-portal', appletKey: 'cafe', objectUrl: 'lunch' }], // a scanned code
+  ['/#/cafe?from=mail#hours', OWN, { channel: 'web-portal', appletKey: 'cafe' }],
+  ['/#/caf%C3%A9', OWN, { channel: 'web-portal', appletKey: 'café' }],
+  ['/', OWN, undefined],
+  ['/#/about', OWN, undefined],
+  ['/#/cafe/about', OWN, undefined],
+  ['/#/cafe/lunch/more', OWN, undefined],
+  ['/#id_token=secret', OWN, undefined],
+  ['/', DOMAIN, { channel: 'domain', appletKey: 'localhost' }],
+  ['/#/lunch', DOMAIN, { channel: 'domain', appletKey: 'localhost', objectUrl: 'lunch' }],
+  ['/#/other.example.com/lunch', DOMAIN, { channel: 'domain', appletKey: 'other.example.com', objectUrl: 'lunch' }],
+])('%s of %s asks for %o', (address, appUrl, page) => {
+  history.replaceState(null, '', address);
+  expect(askedPage(appUrl)).toEqual(page);
+});
