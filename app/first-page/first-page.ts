@@ -15,6 +15,7 @@ import { askedPage } from './asked-page';
 import { drawPage } from './drawing';
 import { element, styleSheet } from './element';
 import { handOver } from './hand-over';
+import { keepInPlace } from './object';
 import { readPage } from './reads';
 
 /** The address of a stylesheet with all templates: the build puts it here. */
@@ -37,6 +38,7 @@ async function showFirstPage(host: HTMLElement): Promise<void> {
   const isLate = !host.isConnected || document.querySelector('basic'); // the program may be quicker
   if (!page || isLate) return host.remove();
   host.append(page);
+  keepInPlace(page);
   handOver(host, page);
 }
 

@@ -15,14 +15,30 @@ export function drawObject(object: AppletObject, texts: readonly AppletObjectTex
     view.append(element('div', {}, container));
     for (const widget of widgetsIn(container.id, object.widgets)) {
       const drawn: HTMLElement | undefined = isOver ? undefined : drawText(widget, texts);
-      // The rest needs its room: in a template with columns it would change where the texts stand.
-      if (!isOver) container.append(drawn ?? element('div', { className: 'first-page-rest' }, new Text('…')));
+      if (!isOver) container.append(drawn ?? drawRest());
       isOver ||= !drawn;
     }
   }
   return view.querySelector('.text')
     ? element('applet-object-detail', { className: 'object-detail' }, view)
     : undefined;
+}
+
+/** Takes the room of what is still to come. */
+const drawRest = () => element('div', { className: 'first-page-rest' }, new Text('…'));
+
+/**
+ * Where a container has columns, what is still to come changes how its texts are shared out between them: only the first
+ * one keeps its place. To be called once the page stands.
+ */
+export function keepInPlace(page: HTMLElement): void {
+  for (const container of page.querySelectorAll('.template-container')) {
+    if (getComputedStyle(container).columnCount === 'auto') continue;
+    const widgets = [...container.children];
+    const first = widgets.findIndex((widget) => widget.textContent.trim());
+    for (const widget of widgets.slice(first + 1)) widget.remove();
+    if (widgets.length > first + 1) container.append(drawRest());
+  }
 }
 
 function drawText({ id, settings, style, widget }: AppletObjectWidget, texts: readonly AppletObjectText[]) {
