@@ -1,11 +1,10 @@
-// Writes the icon font's style sheets, reduced to the glyphs that records may name (those of the font's fourth edition,
-// which stand at f000 to f2e0). The icons that the programs themselves name stand apart from the rest, which only applets
-// need: together they would be a tenth of what a phone loads first.
+// Writes the icon font's style sheets, reduced to the glyphs that records may name: those of the font's fourth edition, in
+// tools/icon-names.txt. The icons that the programs themselves name stand apart from the rest, which only applets need:
+// together they would be a tenth of what a phone loads first.
 //   node tools/icons.ts          after an update of @fortawesome/fontawesome-free, or with a new icon in the programs
 //   node tools/icons.ts --check  does every icon of the programs stand in core/styles/icons.css?
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 
-const LAST_GLYPH = 0xf2e0;
 const folder = 'node_modules/@fortawesome/fontawesome-free/css';
 const read = (name: string) => readFileSync(`${folder}/${name}.min.css`, 'utf8').replace(/\/\*[\s\S]*?\*\//g, '');
 const readRules = (name: string) => read(name).match(/[^{}]+\{(?:[^{}]|\{[^{}]*\})*\}/g)!;
@@ -29,19 +28,17 @@ for (const rule of [...readRules('all'), ...readRules('v4-shims')]) {
     glyphs.set(name, { ...glyphs.get(name), ...(sign && { sign }), ...(font && { font }) });
   }
 }
-const shims = new Set(readRules('v4-shims').flatMap((rule) => rule.split('{')[0]!.match(/fa-[-a-z0-9]+/g) ?? []));
-const isOfRecords = ([name, { sign }]: [string, Glyph]) => {
-  const code = parseInt(sign?.slice(2) ?? '', 16);
-  const isFourth = /^"\\?[!#%*+?@]"$/.test(sign ?? '') || (code >= 0xf000 && code <= LAST_GLYPH);
-  return isFourth || shims.has(name) || /^fa-(pencil|desktop|reply)$/.test(name);
-};
+const fourth = readFileSync('tools/icon-names.txt', 'utf8')
+  .trim()
+  .split(/\s+/)
+  .map((name) => `fa-${name}`);
 
 const sources = globSync('{app,admin,core,packages,records,viewer}/**/*.{ts,html}');
 const named = new Set(
   sources.flatMap((file) => readFileSync(file, 'utf8').match(/\bfa-[a-z][-a-z0-9]*[a-z0-9]/g) ?? []),
 );
 const ofPrograms = [...glyphs].filter(([name]) => named.has(name));
-const ofRecords = [...glyphs].filter((glyph) => isOfRecords(glyph) && !named.has(glyph[0]));
+const ofRecords = [...glyphs].filter(([name]) => fourth.includes(name) && !named.has(name));
 
 /** One rule for all names that share a sign or a font. */
 function write(file: string, wanted: RegExp, icons: readonly [string, Glyph][]): void {

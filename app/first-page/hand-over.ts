@@ -9,7 +9,7 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
   const program = document.body;
   const count = page.querySelectorAll(PARTS).length;
   // Menus may come later, unless they give a cover the room that is left.
-  const loaders = page.querySelector('.cover-image') ? '.data-loader' : '#applet .data-loader';
+  const loaders = page.querySelector('.cover-image') ? 'loader' : '#applet loader';
   const changes = new MutationObserver(() => {
     if (program.querySelector(OTHER_PAGE)) return leave();
     if (!program.querySelector('basic')) return;

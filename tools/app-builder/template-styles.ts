@@ -8,6 +8,15 @@ const IMPORT = /@import url\('(.+)'\);/g;
 /** Brings a font that the other templates must not wear. */
 const LETTERS = 'wide-letters.css';
 
+/** What the first page never draws. */
+const UNDRAWN =
+  /\.(links|ul-vertical|children-items|btn-expand-menu-item|menu-overflow|mini-navbar|form-control|top-level)|forms-widget|:hover/;
+const withoutUndrawn = (css: string) =>
+  css.replace(/^ +&[^{}]*\{[^{}]*\}\n/gm, (rule) => {
+    const selectors = rule.slice(0, rule.indexOf('{')).split(/,\s*\n/);
+    return selectors.every((selector) => UNDRAWN.test(selector)) ? '' : rule;
+  });
+
 const minify = async (css: string) => (await transform(css, { loader: 'css', minify: true })).code;
 
 /** The templates are assets, which Angular's build leaves as they are written. */
@@ -34,5 +43,5 @@ export async function joinTemplates(folder: string): Promise<string> {
     ...OBJECT.map((name) => read('object', `${name}.css`)),
     ...APPLET.map((name) => applet(`${name}.css`, name)),
   ];
-  return minify((await Promise.all(parts)).join('\n'));
+  return minify(withoutUndrawn((await Promise.all(parts)).join('\n')));
 }
