@@ -1,7 +1,11 @@
 // The API answers camelCase keys and is sent PascalCase ones.
 
 export const camelCase = (key: string): string => key.charAt(0).toLowerCase() + key.slice(1);
-export const inPascalCase = <T>(record: T): T => withKeys(record, (key) => key.charAt(0).toUpperCase() + key.slice(1));
+const pascalCase = (key: string): string => key.charAt(0).toUpperCase() + key.slice(1);
+export const inPascalCase = <T>(record: T): T => withKeys(record, pascalCase);
+/** Renames the record's own keys. Records inside it stay as they were read. */
+export const ownKeysInPascalCase = (record: object): object =>
+  Object.fromEntries(Object.entries(record).map(([key, value]) => [pascalCase(key), value]));
 export const inCamelCase = <T>(record: T): T => withKeys(record, camelCase);
 
 function withKeys<T>(value: T, rename: (key: string) => string): T {
