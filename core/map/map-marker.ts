@@ -8,6 +8,7 @@ export interface MapMarker extends Position {
   readonly name: string;
   /** A glyph of the icon font, "fa-users". */
   readonly icon: string;
+  readonly color?: string;
   /** Stands in the glyph's place. */
   readonly picture?: string;
   /** It can be dragged to another place. */
