@@ -1,5 +1,6 @@
 import type { Resources } from '../engine/records.ts';
 import { contacts } from './contacts.ts';
+import { planner } from './planner.ts';
 
 /** The plug-ins with an API of their own, by the name that stands in its addresses: /contacts/api/… */
-export const plugins: Readonly<Record<string, Resources>> = { contacts };
+export const plugins: Readonly<Record<string, Resources>> = { contacts, planner };

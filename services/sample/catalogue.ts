@@ -70,6 +70,12 @@ const plugins: readonly PluginRow[] = [
     description: ['Händelser som besökare kan följa.', 'Events that visitors can follow.'],
   },
   {
+    selector: 'planner',
+    name: ['Planering', 'Planner'],
+    icon: 'fa-calendar-check-o',
+    description: ['Vad personal, maskiner och lokaler gör när.', 'What staff, machines and rooms do when.'],
+  },
+  {
     selector: 'chat',
     name: ['Chatt', 'Chat'],
     icon: 'fa-comments-o',
@@ -259,6 +265,7 @@ const widgets: readonly Json[] = [
     defaultSettings: { ...CONTACTS_WIDGET_DEFAULTS, viewLegalNumber: false, viewInactivationReason: false },
   },
   { selector: 'calendar-widget', name: ['Kalender', 'Calendar'], icon: 'fa-calendar' },
+  { selector: 'planner-widget', name: ['Planering', 'Planner'], icon: 'fa-calendar-check-o' },
   { selector: 'rss-feed-widget', name: ['RSS-adress', 'RSS address'], icon: 'fa-rss-square' },
   { selector: 'pdf-widget', name: 'PDF', icon: 'fa-file-pdf-o' },
   { selector: 'print-widget', name: ['Skriv ut', 'Print'], icon: 'fa-print' },
