@@ -18,7 +18,6 @@ import { PromotionService } from './promotion.service';
   imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
   template: `
     <list-frame
-      viewMode="rows"
       newText="promotion-messages.component.html.New message"
       fetchingText="promotion-messages.component.html.Fetching messages"
       emptyText="promotion-messages.component.html.No messages found"
@@ -31,17 +30,15 @@ import { PromotionService } from './promotion.service';
       (retry)="messages.reload()"
     >
       @for (message of messages.value(); track message.appletMessageGuid) {
-        <list-item icon="fa-commenting-o" [name]="message.subject" [isButton]="true" (open)="onSelectMessage(message)">
+        <list-item
+          icon="fa-commenting-o"
+          deleteText="promotion-messages.component.html.Delete"
+          [name]="message.subject"
+          [isButton]="true"
+          (open)="onSelectMessage(message)"
+          (delete)="onDeleteMessage(message)"
+        >
           {{ 'promotion-messages.component.html.Scheduled' | translate }}: {{ message.sendDate | date: 'short' }}
-          <button
-            itemActions
-            type="button"
-            class="icon-btn delete"
-            [title]="'promotion-messages.component.html.Delete' | translate"
-            (click)="onDeleteMessage(message)"
-          >
-            <i class="fa fa-trash-o"></i>
-          </button>
         </list-item>
       }
     </list-frame>

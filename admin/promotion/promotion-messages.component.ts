@@ -1,14 +1,12 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, signal, ViewEncapsulation } from '@angular/core';
+import { Component, computed, inject, ViewEncapsulation } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { wholeList } from '@velko/core/lists/whole-list';
 import { type AppletMessage, channelKinds } from '@velko/records/message-channel';
 import { promotionPlugin } from './promotion-plugin';
 import { PromotionService } from './promotion.service';
@@ -16,7 +14,7 @@ import { PromotionService } from './promotion.service';
 /** What an applet has told over its apps, or on social media. */
 @Component({
   selector: 'promotion-messages',
-  imports: [DatePipe, FilterPipe, ListFrameComponent, ListItemComponent, RouterLink, SortPipe, TranslatePipe],
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, RouterLink, TranslatePipe],
   templateUrl: './promotion-messages.component.html',
   styleUrl: './channels.css',
   encapsulation: ViewEncapsulation.None,
@@ -30,9 +28,10 @@ export class PromotionMessagesComponent {
 
   protected readonly kinds = channelKinds;
   protected readonly url = computed(() => `${this.area.url()}/messages`);
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  protected readonly messages = loaded(this.plugin.scope, (scope) => this.service.getMessages(scope), []);
+  protected readonly messages = wholeList(this.plugin.scope, (scope) => this.service.getMessages(scope), {
+    by: 'subject',
+    newestBy: 'createdDate',
+  });
 
   protected async onDeleteMessage({ appletMessageGuid }: AppletMessage): Promise<void> {
     await this.deletion.delete({

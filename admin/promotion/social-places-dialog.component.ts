@@ -13,7 +13,6 @@ import type { SocialPlace } from './networks';
   template: `
     <dialog-frame title="promotion-connect.component.html.Connect">
       <list-frame
-        viewMode="rows"
         fetchingText=""
         [emptyText]="
           isGroup()

@@ -1,20 +1,18 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, signal, ViewEncapsulation } from '@angular/core';
+import { Component, inject, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { wholeList } from '@velko/core/lists/whole-list';
 import type { SubscriptionMemberMessage } from '@velko/records/subscription-member-message';
 import { MemberMessagesService } from './member-messages.service';
 
 /** The messages to the active member, the newest first. */
 @Component({
   selector: 'notifications-list',
-  imports: [DatePipe, FilterPipe, ListFrameComponent, ListItemComponent, SortPipe, TranslatePipe],
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
   templateUrl: './notifications-list.component.html',
   styleUrl: './notifications-list.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -24,13 +22,11 @@ export class NotificationsListComponent {
   private readonly deletions = inject(DeletionService);
   private readonly service = inject(MemberMessagesService);
 
-  protected readonly messages = loaded(
+  protected readonly messages = wholeList(
     () => this.auth.user()?.subscriptionMember?.subscriptionMemberGuid,
     (guid) => this.service.getMessages(guid),
-    [],
+    { by: 'subject', newestBy: 'sentDate' },
   );
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
 
   /** Of the plug-in that it concerns. */
   protected iconOf({ plugin }: SubscriptionMemberMessage): string {

@@ -1,22 +1,21 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { wholeList } from '@velko/core/lists/whole-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { MemberRole, type Subscription } from '@velko/records/user';
 
 /** The subscriptions that the person belongs to; a click makes one the active one. */
 @Component({
   selector: 'subscriptions-list',
-  imports: [DatePipe, FilterPipe, ListFrameComponent, ListItemComponent, SortPipe, TranslatePipe],
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
   templateUrl: './subscriptions-list.component.html',
 })
 export class SubscriptionsListComponent {
@@ -26,10 +25,10 @@ export class SubscriptionsListComponent {
   private readonly router = inject(Router);
   private readonly service = inject(SubscriptionService);
 
-  protected readonly subscriptions = loaded(
+  protected readonly subscriptions = wholeList(
     () => true,
     () => this.service.getSubscriptions(),
-    [],
+    { by: 'billingName' },
   );
   /** The person's roles, in the same order. */
   private readonly roles = loaded(
@@ -37,8 +36,6 @@ export class SubscriptionsListComponent {
     (subscriptions) => Promise.all(subscriptions.map((each) => this.service.getOwnRole(each))),
     [],
   );
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
 
   protected isActive({ subscriptionId }: Subscription): boolean {
     return this.auth.user()?.subscriptionMember?.subscriptionId === subscriptionId;

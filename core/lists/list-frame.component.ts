@@ -1,7 +1,20 @@
-import { Component, computed, effect, inject, input, model, output, untracked, ViewEncapsulation } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  model,
+  output,
+  type Signal,
+  untracked,
+  ViewEncapsulation,
+  type WritableSignal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { localStore } from '../storage/browser-store';
 import { KitStyles } from '../styles/kit/kit-styles';
+import type { Loaded } from './loaded';
 import { LoadingStateComponent } from './loading-state.component';
 
 /** How a list's records are shown. */
@@ -13,11 +26,19 @@ const VIEWS = {
 } as const;
 export type ListViewMode = keyof typeof VIEWS;
 
+/** A list as its frame shows it: `wholeList` and `loadedPage` make one. */
+export interface FramedList extends Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'> {
+  readonly isEmpty: Signal<boolean>;
+  readonly search: WritableSignal<string>;
+  readonly viewMode: WritableSignal<ListViewMode>;
+}
+
 /**
- * The frame that all list screens share: new-record button, search, cards or rows, and what stands in for the items.
- * The items are `list-item`s. Further tools are given by attribute: `listStart` stands before the search, `listTools` is
- * joined to it, `listActions` concern the whole list and stand at the right, `listLine` is a line of its own below. A map
- * or calendar comes with `listView`, and is there even for an empty list: @if (viewMode() === 'map') { <… listView /> }
+ * The frame that all list screens share: new-record button, search, cards or rows, and what stands in for the items:
+ * <list-frame [of]="coupons" …>@for (coupon of coupons.shown(); …) { <list-item …> }</list-frame>
+ * Further tools are given by attribute: `listStart` stands before the search, `listTools` is joined to it, `listActions`
+ * concern the whole list and stand at the right, `listLine` is a line of its own below. A map or calendar comes with
+ * `listView`, and is there even for an empty list: @if (viewMode() === 'map') { <… listView /> }
  */
 @Component({
   selector: 'list-frame',
@@ -43,20 +64,36 @@ export class ListFrameComponent {
   /** The items come in groups, each in a `cards-container` or `rows-container` of its own. */
   readonly isGrouped = input(false);
 
-  readonly isLoading = input.required<boolean>();
-  readonly isEmpty = input.required<boolean>();
-  /** The list could not be read: says so, and offers to `retry`. */
+  readonly of = input<FramedList>();
+  /** What `of` tells, one by one, for a list that its screen puts together. */
+  readonly isLoading = input(false);
+  readonly isEmpty = input(false);
   readonly hasFailed = input(false);
-  readonly retry = output<void>();
-  /** Whoever may not create records still sees that it can be done. */
-  readonly canCreate = input(true);
   readonly search = model('');
   readonly viewMode = model<ListViewMode>('cards');
+  readonly retry = output<void>();
+
+  /** Whoever may not create records still sees that it can be done. */
+  readonly canCreate = input(true);
   /** The button for a new record was pressed. */
   readonly create = output<void>();
   protected readonly kinds = VIEWS;
-  protected readonly isList = computed(() => this.viewMode() === 'cards' || this.viewMode() === 'rows');
-  protected readonly reading = { hasFailed: this.hasFailed, reload: () => this.retry.emit() };
+
+  private readonly own: FramedList = {
+    isLoading: this.isLoading,
+    isEmpty: this.isEmpty,
+    hasFailed: this.hasFailed,
+    search: this.search,
+    viewMode: this.viewMode,
+    reload: () => this.retry.emit(),
+  };
+  protected readonly shown = computed(() => this.of() ?? this.own);
+  /** How the items are shown: as chosen, or in the first way where the list doesn't offer that one. */
+  readonly view = computed(() => {
+    const chosen = this.shown().viewMode();
+    return this.views().includes(chosen) ? chosen : (this.views()[0] ?? chosen);
+  });
+  protected readonly isList = computed(() => this.view() === 'cards' || this.view() === 'rows');
 
   constructor() {
     inject(KitStyles);
@@ -64,12 +101,12 @@ export class ListFrameComponent {
       const key = this.key();
       const stored = key && localStore.getItem(key);
       const view = this.views().find((each) => each === stored);
-      if (view) untracked(() => this.viewMode.set(view));
+      if (view) untracked(() => this.shown().viewMode.set(view));
     });
   }
 
   protected setViewMode(mode: ListViewMode): void {
-    this.viewMode.set(mode);
+    this.shown().viewMode.set(mode);
     const key = this.key();
     if (key) localStore.setItem(key, mode);
   }

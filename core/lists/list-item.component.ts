@@ -1,16 +1,17 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 import { type BarColors, OutsideLinkDirective } from '../phone/outside-link.directive';
 import { ListFrameComponent } from './list-frame.component';
 
 /**
- * One record of a list, as a card or a row. The whole item opens the record; its own actions stand in the foot:
- * <list-item …>Created: …<ng-container itemActions><button class="icon-btn delete">…</button></ng-container></list-item>
+ * One record of a list, as a card or a row. The whole item opens the record; what else can be done with it stands in the
+ * foot: <list-item … deleteText="…Delete" (delete)="…">Created: …<button itemActions class="icon-btn">…</button></list-item>
  */
 @Component({
   selector: 'list-item',
-  imports: [NgTemplateOutlet, OutsideLinkDirective, RouterLink],
+  imports: [NgTemplateOutlet, OutsideLinkDirective, RouterLink, TranslatePipe],
   templateUrl: './list-item.component.html',
   styleUrl: './list-item.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -49,8 +50,13 @@ export class ListItemComponent {
   readonly textColor = input<string | null>();
   /** The record is the one in use. */
   readonly isSelected = input(false);
+  /** The bin's title: a translation key. Without one there is no bin. */
+  readonly deleteText = input<string>();
+  /** Whoever may not delete still sees that it can be done. */
+  readonly canDelete = input(true);
+  readonly delete = output<void>();
 
-  protected readonly isCard = computed(() => this.frame.viewMode() === 'cards');
+  protected readonly isCard = computed(() => this.frame.view() === 'cards');
   protected readonly hasPicture = computed(() => this.isCard() && this.picture() !== undefined);
   protected readonly letter = computed(() => this.name().trim().slice(0, 1).toUpperCase());
 }

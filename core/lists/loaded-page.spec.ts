@@ -14,13 +14,7 @@ let asked: PageQuery[];
 @Component({
   imports: [ListFrameComponent, ListItemComponent, PaginationComponent],
   template: `
-    <list-frame
-      fetchingText="Fetching contacts"
-      emptyText="No contacts found"
-      [isLoading]="contacts.isLoading()"
-      [isEmpty]="!contacts.items().length"
-      [(search)]="contacts.search"
-    >
+    <list-frame fetchingText="Fetching contacts" emptyText="No contacts found" [of]="contacts">
       @for (name of contacts.items(); track name) {
         <list-item [name]="name" />
       }

@@ -1,5 +1,6 @@
 import { computed, debounced, linkedSignal, type Signal, signal, type WritableSignal } from '@angular/core';
-import { type Loaded, loaded } from './loaded';
+import type { FramedList, ListViewMode } from './list-frame.component';
+import { loaded } from './loaded';
 
 /** One page of a list, and how many records there are in all. */
 export interface Page<T> {
@@ -12,13 +13,11 @@ export interface PageQuery {
   readonly page: number;
   readonly pageSize: number;
 }
-export interface LoadedPage<T> extends Pick<Loaded<readonly T[]>, 'isLoading' | 'hasFailed' | 'reload'> {
+export interface LoadedPage<T> extends FramedList {
   readonly items: Signal<readonly T[]>;
   readonly totalItems: Signal<number>;
   readonly pageSize: number;
   readonly page: WritableSignal<number>;
-  /** As it is typed: `<list-frame [(search)]="contacts.search">`. */
-  readonly search: WritableSignal<string>;
 }
 const PAUSE_MS = 300;
 
@@ -54,6 +53,7 @@ export function loadedPage<K, T>(
   );
   return {
     items: computed(() => answer.value().items),
+    isEmpty: computed(() => !answer.value().items.length),
     totalItems: computed(() => answer.value().totalItems),
     isLoading: computed(() => answer.isLoading() || typed.isLoading()),
     hasFailed: answer.hasFailed,
@@ -61,5 +61,6 @@ export function loadedPage<K, T>(
     pageSize,
     page,
     search,
+    viewMode: signal<ListViewMode>('cards'),
   };
 }

@@ -1,33 +1,37 @@
-import { computed, type Signal, signal, type WritableSignal } from '@angular/core';
+import { computed, type Signal, signal } from '@angular/core';
 import { FilterPipe } from '../pipes/filter.pipe';
 import { SortPipe } from '../pipes/sort.pipe';
-import type { ListViewMode } from './list-frame.component';
+import { inParts } from './in-parts';
+import type { FramedList, ListViewMode } from './list-frame.component';
 import { type Loaded, loaded } from './loaded';
 
-export interface WholeList<T> extends Loaded<T[]> {
-  readonly search: WritableSignal<string>;
-  readonly viewMode: WritableSignal<ListViewMode>;
-  /** In their order, those that begin with what is searched. */
+export interface WholeList<T> extends Loaded<T[]>, FramedList {
+  /** In their order, those that begin with what is searched; of very many the first at once, the others soon after. */
   readonly shown: Signal<readonly T[]>;
 }
 interface Options {
-  /** The field that names the records: they are sorted and searched by it. */
+  /** The field that names the records: they are searched by it, and sorted too. */
   readonly by: string;
+  /** The newest first, by this date. */
+  readonly newestBy?: string;
   /** They stay as they came. */
   readonly isOrdered?: boolean;
 }
 
-/** A list that is read whole, as its `list-frame` shows it: a register's coupons, an applet's channels. */
-export function wholeList<T>(
-  key: () => string | undefined,
-  read: (key: string) => Promise<T[]>,
-  { by, isOrdered }: Options,
+/** A list that is read whole: a register's coupons, an applet's channels. `list-frame` shows it. */
+export function wholeList<K, T>(
+  key: () => K | undefined,
+  read: (key: K) => Promise<T[]>,
+  { by, newestBy, isOrdered }: Options,
 ): WholeList<T> {
-  const records = loaded<string, T[]>(key, read, []);
+  const records = loaded<K, T[]>(key, read, []);
   const search = signal('');
-  const shown = computed(() => {
-    const all = isOrdered ? records.value() : new SortPipe().transform(records.value(), by);
-    return new FilterPipe().transform(all, by, search().trim(), true);
+  const viewMode = signal<ListViewMode>('cards');
+  const sorted = computed(() => {
+    if (isOrdered) return records.value();
+    return new SortPipe().transform(records.value(), newestBy ?? by, newestBy ? 'desc' : 'asc');
   });
-  return { ...records, search, viewMode: signal<ListViewMode>('cards'), shown };
+  const found = computed(() => new FilterPipe().transform(sorted(), by, search().trim(), true));
+  const isEmpty = computed(() => !records.value().length);
+  return { ...records, isEmpty, search, viewMode, shown: inParts(found, viewMode) };
 }

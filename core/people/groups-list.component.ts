@@ -1,14 +1,11 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DeletionService } from '../lists/deletion.service';
-import { inParts } from '../lists/in-parts';
-import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.component';
+import { ListFrameComponent } from '../lists/list-frame.component';
 import { ListItemComponent } from '../lists/list-item.component';
-import { loaded } from '../lists/loaded';
-import { FilterPipe } from '../pipes/filter.pipe';
-import { SortPipe } from '../pipes/sort.pipe';
+import { wholeList } from '../lists/whole-list';
 import type { Group, Groups } from './groups';
 
 /** Named groups of people. */
@@ -22,30 +19,22 @@ import type { Group, Groups } from './groups';
       [newText]="texts.add"
       [fetchingText]="texts.fetching"
       [emptyText]="texts.empty"
-      [isLoading]="all.isLoading()"
-      [hasFailed]="all.hasFailed()"
-      [isEmpty]="!all.value().length"
+      [of]="all"
       [canCreate]="groups().can('create')"
-      [(search)]="search"
-      [(viewMode)]="viewMode"
-      (retry)="all.reload()"
       (create)="onCreate()"
     >
-      @for (group of shown(); track groups().guidOf(group)) {
-        <list-item icon="fa-users" [name]="group.name" [link]="groups().url() + '/' + groups().guidOf(group)">
-          @if (viewMode() === 'rows') {
+      @for (group of all.shown(); track groups().guidOf(group)) {
+        <list-item
+          icon="fa-users"
+          deleteText="people.component.html.Delete"
+          [name]="group.name"
+          [link]="groups().url() + '/' + groups().guidOf(group)"
+          [canDelete]="groups().can('delete')"
+          (delete)="onDelete(group)"
+        >
+          @if (all.viewMode() === 'rows') {
             {{ 'people.component.html.Created' | translate }}: {{ group.createdDate | date: 'shortDate' }}
           }
-          <button
-            itemActions
-            type="button"
-            class="icon-btn delete"
-            [title]="'people.component.html.Delete' | translate"
-            [disabled]="!groups().can('delete')"
-            (click)="onDelete(group)"
-          >
-            <i class="fa fa-trash-o"></i>
-          </button>
         </list-item>
       }
     </list-frame>
@@ -57,18 +46,11 @@ export class GroupsListComponent<G extends Group> {
   private readonly router = inject(Router);
   readonly groups = input.required<Groups<G>>();
 
-  protected readonly all = loaded<unknown, G[]>(
+  protected readonly all = wholeList<unknown, G>(
     () => this.groups().owner(),
     () => this.groups().getAll(),
-    [],
+    { by: 'name' },
   );
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly found = computed(() => {
-    const sorted = new SortPipe().transform(this.all.value(), 'name');
-    return new FilterPipe().transform(sorted, 'name', this.search(), true);
-  });
-  protected readonly shown = inParts(this.found, this.viewMode);
 
   protected async onCreate(): Promise<void> {
     await this.router.navigate([this.groups().url(), 'create']);

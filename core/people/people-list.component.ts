@@ -1,15 +1,12 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Access } from '@velko/records/user';
 import { DeletionService } from '../lists/deletion.service';
-import { inParts } from '../lists/in-parts';
-import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.component';
+import { ListFrameComponent } from '../lists/list-frame.component';
 import { ListItemComponent } from '../lists/list-item.component';
-import { loaded } from '../lists/loaded';
-import { FilterPipe } from '../pipes/filter.pipe';
-import { SortPipe } from '../pipes/sort.pipe';
+import { wholeList } from '../lists/whole-list';
 import { sessionStore } from '../storage/browser-store';
 import { AddPersonComponent } from './add-person.component';
 import { InvitationStateComponent } from './invitation-state.component';
@@ -41,19 +38,12 @@ export class PeopleListComponent<T extends Access> {
   private readonly router = inject(Router);
   readonly people = input.required<People<T>>();
 
-  protected readonly all = loaded<unknown, T[]>(
+  protected readonly all = wholeList<unknown, T>(
     () => this.people().owner(),
     () => this.people().getAll(),
-    [],
+    { by: 'user.name' },
   );
   protected readonly userIds = computed(() => this.all.value().map(({ userId }) => userId));
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly found = computed(() => {
-    const sorted = new SortPipe().transform(this.all.value(), 'user.name');
-    return new FilterPipe().transform(sorted, 'user.name', this.search(), true);
-  });
-  protected readonly shown = inParts(this.found, this.viewMode);
   protected readonly invite = (access: T, isForAll: boolean) => this.people().invite(access, isForAll);
 
   /** The record is made on its own page, which finds there for whom. */

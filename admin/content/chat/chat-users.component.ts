@@ -17,28 +17,20 @@ import { AppletObjectChatService } from './applet-object-chat.service';
     <list-frame
       fetchingText="chat-detail.component.html.Fetching chat-users"
       emptyText="chat-detail.component.html.No chat-users found"
-      [isLoading]="users.isLoading()"
-      [hasFailed]="users.hasFailed()"
-      [isEmpty]="!users.value().length"
-      [(search)]="users.search"
-      [(viewMode)]="users.viewMode"
-      (retry)="users.reload()"
+      [of]="users"
     >
       @for (user of users.shown(); track user.appletObjectChatUserGuid) {
-        <list-item icon="fa-user" [name]="user.name" [logo]="user.subscriptionMember?.picture">
+        <list-item
+          icon="fa-user"
+          deleteText="chat-detail.component.html.Delete"
+          [name]="user.name"
+          [logo]="user.subscriptionMember?.picture"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDeleteUser(user)"
+        >
           @if (users.viewMode() === 'rows') {
             {{ 'chat-detail.component.html.Created' | translate }}: {{ user.createdDate | date: 'shortDate' }}
           }
-          <button
-            itemActions
-            type="button"
-            class="icon-btn delete"
-            [title]="'chat-detail.component.html.Delete' | translate"
-            [disabled]="!area.hasPermission('delete')"
-            (click)="onDeleteUser(user)"
-          >
-            <i class="fa fa-trash-o"></i>
-          </button>
         </list-item>
       }
     </list-frame>

@@ -13,12 +13,9 @@ import { wholeList } from '@velko/core/lists/whole-list';
     <list-frame
       fetchingText="classifications-list.component.html.Fetching custom fields"
       emptyText="classifications-list.component.html.No custom fields found"
+      [of]="sets"
       [hasSearch]="false"
       [views]="['cards']"
-      [isLoading]="sets.isLoading()"
-      [hasFailed]="sets.hasFailed()"
-      [isEmpty]="!sets.value().length"
-      (retry)="sets.reload()"
     >
       @for (set of sets.shown(); track set.classificationGuid) {
         <list-item

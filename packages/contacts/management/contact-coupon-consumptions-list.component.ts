@@ -1,6 +1,5 @@
 import { formatDate } from '@angular/common';
 import { Component, computed, inject, input, LOCALE_ID, signal } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
@@ -14,7 +13,7 @@ import { CouponService } from '../shared/coupon.service';
 /** When a contact has used a coupon. Whoever comes from the coupon sees the newest first, from the contact the oldest. */
 @Component({
   selector: 'contact-coupon-consumptions-list',
-  imports: [ListFrameComponent, ListItemComponent, TranslatePipe],
+  imports: [ListFrameComponent, ListItemComponent],
   template: `
     <list-frame
       fetchingText="contact-coupon-consumptions-list.component.html.Fetching consumptions"
@@ -27,17 +26,13 @@ import { CouponService } from '../shared/coupon.service';
       (retry)="consumptions.reload()"
     >
       @for (each of shown(); track each.consumption.contactCouponConsumptionGuid) {
-        <list-item icon="fa-check" [name]="each.date">
-          <button
-            itemActions
-            type="button"
-            class="icon-btn delete"
-            [title]="'contact-coupon-consumptions-list.component.html.Delete' | translate"
-            [disabled]="!area.hasPermission('delete')"
-            (click)="onDelete(each.consumption)"
-          >
-            <i class="fa fa-trash-o"></i>
-          </button>
+        <list-item
+          icon="fa-check"
+          deleteText="contact-coupon-consumptions-list.component.html.Delete"
+          [name]="each.date"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDelete(each.consumption)"
+        >
         </list-item>
       }
     </list-frame>

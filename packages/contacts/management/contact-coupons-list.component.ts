@@ -21,35 +21,23 @@ import { wholeList } from '@velko/core/lists/whole-list';
       newText="contact-coupons-list.component.html.New coupon"
       fetchingText="contact-coupons-list.component.html.Fetching coupons"
       emptyText="contact-coupons-list.component.html.No coupons found"
-      [isLoading]="coupons.isLoading()"
-      [hasFailed]="coupons.hasFailed()"
-      [isEmpty]="!coupons.value().length"
+      [of]="coupons"
       [canCreate]="area.hasPermission('create')"
-      [(search)]="coupons.search"
-      [(viewMode)]="coupons.viewMode"
-      (retry)="coupons.reload()"
       (create)="onCreate()"
     >
       @for (held of coupons.shown(); track held.contactCouponGuid) {
         <list-item
           icon="fa-ticket"
+          deleteText="contact-coupons-list.component.html.Delete"
           [name]="held.coupon?.name ?? ''"
           [link]="detail.url() + '/coupons/' + held.contactCouponGuid"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDeleteContactCoupon(held)"
         >
           @if (coupons.viewMode() === 'rows') {
             {{ 'contact-coupons-list.component.html.Created' | translate }}:
             {{ held.coupon?.createdDate | date: 'shortDate' }}
           }
-          <button
-            itemActions
-            type="button"
-            class="icon-btn delete"
-            [title]="'contact-coupons-list.component.html.Delete' | translate"
-            [disabled]="!area.hasPermission('delete')"
-            (click)="onDeleteContactCoupon(held)"
-          >
-            <i class="fa fa-trash-o"></i>
-          </button>
         </list-item>
       }
     </list-frame>

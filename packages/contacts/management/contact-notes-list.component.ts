@@ -20,29 +20,22 @@ import { wholeList } from '@velko/core/lists/whole-list';
       newText="contact-notes-list.component.html.New Note"
       fetchingText="contact-notes-list.component.html.Fetching notes"
       emptyText="contact-notes-list.component.html.No notes found"
-      viewMode="rows"
+      [of]="notes"
       [views]="['rows']"
-      [isLoading]="notes.isLoading()"
-      [hasFailed]="notes.hasFailed()"
-      [isEmpty]="!notes.value().length"
       [canCreate]="area.hasPermission('create')"
-      [(search)]="notes.search"
-      (retry)="notes.reload()"
       (create)="onCreate()"
     >
       @for (note of notes.shown(); track note.contactNoteGuid) {
-        <list-item class="note" icon="fa-edit" [name]="note.text" [link]="url() + '/' + note.contactNoteGuid">
+        <list-item
+          class="note"
+          icon="fa-edit"
+          deleteText="contact-notes-list.component.html.Delete"
+          [name]="note.text"
+          [link]="url() + '/' + note.contactNoteGuid"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDeleteNote(note)"
+        >
           {{ 'contact-notes-list.component.html.Created' | translate }}: {{ note.createdDate | date: 'shortDate' }}
-          <button
-            itemActions
-            type="button"
-            class="icon-btn delete"
-            [title]="'contact-notes-list.component.html.Delete' | translate"
-            [disabled]="!area.hasPermission('delete')"
-            (click)="onDeleteNote(note)"
-          >
-            <i class="fa fa-trash-o"></i>
-          </button>
         </list-item>
       }
     </list-frame>

@@ -20,17 +20,19 @@ import { wholeList } from '@velko/core/lists/whole-list';
       newText="contact-persons-list.component.html.New contact person"
       fetchingText="contact-persons-list.component.html.Fetching contact persons"
       emptyText="contact-persons-list.component.html.No contact persons found"
-      [isLoading]="persons.isLoading()"
-      [hasFailed]="persons.hasFailed()"
-      [isEmpty]="!persons.value().length"
+      [of]="persons"
       [canCreate]="area.hasPermission('create')"
-      [(search)]="persons.search"
-      [(viewMode)]="persons.viewMode"
-      (retry)="persons.reload()"
       (create)="onCreate()"
     >
       @for (person of persons.shown(); track person.contactPersonGuid) {
-        <list-item icon="fa-user" [name]="person.name" [link]="url() + '/' + person.contactPersonGuid">
+        <list-item
+          icon="fa-user"
+          deleteText="contact-persons-list.component.html.Delete"
+          [name]="person.name"
+          [link]="url() + '/' + person.contactPersonGuid"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDeleteContactPerson(person)"
+        >
           @if (persons.viewMode() === 'rows') {
             <span class="facts">
               @if (person.title) {
@@ -48,16 +50,6 @@ import { wholeList } from '@velko/core/lists/whole-list';
               }
             </span>
           }
-          <button
-            itemActions
-            type="button"
-            class="icon-btn delete"
-            [title]="'contact-persons-list.component.html.Delete' | translate"
-            [disabled]="!area.hasPermission('delete')"
-            (click)="onDeleteContactPerson(person)"
-          >
-            <i class="fa fa-trash-o"></i>
-          </button>
         </list-item>
       }
     </list-frame>

@@ -20,18 +20,20 @@ import { wholeList } from '@velko/core/lists/whole-list';
       newText="contact-registers-list.component.html.New contact register"
       fetchingText="contact-registers-list.component.html.Fetching contact registers"
       emptyText="contact-registers-list.component.html.No contact registers found"
-      [isLoading]="registers.isLoading()"
-      [hasFailed]="registers.hasFailed()"
-      [isEmpty]="!registers.value().length"
+      [of]="registers"
       [canCreate]="area.hasPermission('create')"
-      [(search)]="registers.search"
-      [(viewMode)]="registers.viewMode"
-      (retry)="registers.reload()"
       (create)="onCreate()"
     >
       @for (register of registers.shown(); track register.contactRegisterGuid) {
         @let url = area.url() + '/' + register.contactRegisterGuid;
-        <list-item icon="fa-address-book-o" [name]="register.name" [link]="url + '/contacts'">
+        <list-item
+          icon="fa-address-book-o"
+          deleteText="contact-registers-list.component.html.Delete"
+          [name]="register.name"
+          [link]="url + '/contacts'"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDeleteContactRegister(register)"
+        >
           @if (registers.viewMode() === 'rows') {
             {{ 'contact-registers-list.component.html.Created' | translate }}:
             {{ register.createdDate | date: 'shortDate' }}
@@ -44,15 +46,6 @@ import { wholeList } from '@velko/core/lists/whole-list';
             >
               <i class="fa fa-cog"></i>
             </a>
-            <button
-              type="button"
-              class="icon-btn delete"
-              [title]="'contact-registers-list.component.html.Delete' | translate"
-              [disabled]="!area.hasPermission('delete')"
-              (click)="onDeleteContactRegister(register)"
-            >
-              <i class="fa fa-trash-o"></i>
-            </button>
           </ng-container>
         </list-item>
       }

@@ -6,7 +6,7 @@ import { FilterMenuComponent } from '@velko/core/fields/filter-menu.component';
 import { ExcelService } from '@velko/core/files/excel.service';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
 import { PaginationComponent } from '@velko/core/lists/pagination.component';
@@ -47,7 +47,6 @@ export class ContactsListComponent {
   protected readonly open = inject(OpenRegisterComponent);
 
   protected readonly fields: readonly ContactField[] = ['phoneNumber', 'emailAddress'];
-  protected readonly viewMode = signal<ListViewMode>('cards');
   protected readonly rules = signal<readonly FilterRule[]>([]);
   protected readonly showOnlyActive = signal(false);
   protected readonly contacts = loadedPage(

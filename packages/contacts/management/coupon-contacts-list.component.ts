@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FilterMenuComponent } from '@velko/core/fields/filter-menu.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
 import { PaginationComponent } from '@velko/core/lists/pagination.component';
@@ -38,7 +38,6 @@ export class CouponContactsListComponent {
   protected readonly open = inject(OpenRegisterComponent);
   private readonly addition = viewChild.required(AddContactsComponent);
 
-  protected readonly viewMode = signal<ListViewMode>('cards');
   protected readonly rules = signal<readonly FilterRule[]>([]);
   protected readonly holders = loadedPage(
     () => ({ guid: this.detail.couponGuid(), rules: this.rules() }),

@@ -20,30 +20,22 @@ import { wholeList } from '@velko/core/lists/whole-list';
       newText="coupons-list.component.html.New coupon"
       fetchingText="coupons-list.component.html.Fetching coupons"
       emptyText="coupons-list.component.html.No coupons found"
-      [isLoading]="coupons.isLoading()"
-      [hasFailed]="coupons.hasFailed()"
-      [isEmpty]="!coupons.value().length"
+      [of]="coupons"
       [canCreate]="area.hasPermission('create')"
-      [(search)]="coupons.search"
-      [(viewMode)]="coupons.viewMode"
-      (retry)="coupons.reload()"
       (create)="onCreate()"
     >
       @for (coupon of coupons.shown(); track coupon.couponGuid) {
-        <list-item icon="fa-ticket" [name]="coupon.name" [link]="url() + '/' + coupon.couponGuid + '/properties'">
+        <list-item
+          icon="fa-ticket"
+          deleteText="coupons-list.component.html.Delete"
+          [name]="coupon.name"
+          [link]="url() + '/' + coupon.couponGuid + '/properties'"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDeleteCoupon(coupon)"
+        >
           @if (coupons.viewMode() === 'rows') {
             {{ 'coupons-list.component.html.Created' | translate }}: {{ coupon.createdDate | date: 'shortDate' }}
           }
-          <button
-            itemActions
-            type="button"
-            class="icon-btn delete"
-            [title]="'coupons-list.component.html.Delete' | translate"
-            [disabled]="!area.hasPermission('delete')"
-            (click)="onDeleteCoupon(coupon)"
-          >
-            <i class="fa fa-trash-o"></i>
-          </button>
         </list-item>
       }
     </list-frame>

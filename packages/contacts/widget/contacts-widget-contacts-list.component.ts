@@ -6,7 +6,6 @@ import {
   ElementRef,
   inject,
   input,
-  linkedSignal,
   output,
   signal,
 } from '@angular/core';
@@ -14,7 +13,7 @@ import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/n
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
 import { PaginationComponent } from '@velko/core/lists/pagination.component';
@@ -67,10 +66,7 @@ export class ContactsWidgetContactsListComponent {
     fieldsOf(this.groups()).some(({ isSearchable, isHidden }) => isSearchable && !isHidden),
   );
   protected readonly rules = signal<readonly FilterRule[]>([]);
-  protected readonly viewMode = linkedSignal<unknown, ListViewMode>({
-    source: () => !!this.settings().showMap,
-    computation: () => 'rows',
-  });
+  protected readonly showsMap = computed(() => !!this.settings().showMap && this.contacts.viewMode() === 'map');
 
   private readonly isOwnOnly = computed(() => this.settings().showContacts === ShowContacts.User);
   /** Nobody has contacts of their own without being somebody. */
@@ -134,7 +130,7 @@ export class ContactsWidgetContactsListComponent {
     });
     effect(() => this.onlyContact.emit(only()));
     afterRenderEffect(() => {
-      const map = this.viewMode() === 'map' && this.element.querySelector('map-view');
+      const map = this.showsMap() && this.element.querySelector('map-view');
       if (map) this.above.set(Math.round(map.getBoundingClientRect().top + scrollY) + 20);
     });
   }

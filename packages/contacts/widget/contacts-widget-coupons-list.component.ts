@@ -18,11 +18,10 @@ import { CouponUses } from './coupon-uses';
   template: `
     <list-frame
       class="coupons"
-      viewMode="rows"
       fetchingText="contacts-widget-coupons-list.component.html.Fetching coupons"
       emptyText="contacts-widget-coupons-list.component.html.No coupons found"
       [hasSearch]="false"
-      [views]="[]"
+      [views]="['rows']"
       [isLoading]="coupons.isLoading()"
       [hasFailed]="coupons.hasFailed()"
       [isEmpty]="!shown().length"

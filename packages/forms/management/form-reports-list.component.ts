@@ -1,15 +1,13 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { inParts } from '@velko/core/lists/in-parts';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { wholeList } from '@velko/core/lists/whole-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { AppletObjectFormReport } from '@velko/records/form-report';
 import { FormReportsService } from '../shared/form-reports.service';
@@ -36,18 +34,11 @@ export class FormReportsListComponent {
   protected readonly form = loaded(this.formGuid, async (guid) =>
     ownForm(await this.forms.getForm(guid), this.area.applet()),
   );
-  protected readonly reports = loaded(
+  protected readonly reports = wholeList(
     () => (this.area.hasPermission('read') ? this.form.value()?.appletObjectFormGuid : undefined),
     (guid) => this.service.getReports(guid),
-    [],
+    { by: 'name' },
   );
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly found = computed(() => {
-    const sorted = new SortPipe().transform(this.reports.value(), 'name');
-    return new FilterPipe().transform(sorted, 'name', this.search(), true);
-  });
-  protected readonly shown = inParts(this.found, this.viewMode);
 
   constructor() {
     breadCrumbs(() => {

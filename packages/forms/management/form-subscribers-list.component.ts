@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AuthService } from '@velko/core/auth/auth.service';
@@ -9,8 +9,8 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { wholeList } from '@velko/core/lists/whole-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import type { AppletObjectForm, AppletObjectFormSubscriber } from '@velko/records/form';
@@ -34,11 +34,10 @@ export class FormSubscribersListComponent {
 
   readonly form = input.required<AppletObjectForm>();
 
-  protected readonly search = signal('');
-  protected readonly subscribers = loaded(
+  protected readonly subscribers = wholeList(
     () => this.form().appletObjectFormGuid,
     (guid) => this.service.getSubscribers(guid),
-    [],
+    { by: 'subscriptionMember.user.name' },
   );
   private readonly members = loaded(
     () => this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid,
@@ -55,10 +54,6 @@ export class FormSubscribersListComponent {
       picture: user?.picture,
     }));
     return new SortPipe().transform(candidates, 'name');
-  });
-  protected readonly shown = computed(() => {
-    const sorted = new SortPipe().transform(this.subscribers.value(), 'subscriptionMember.user.name');
-    return new FilterPipe().transform(sorted, 'subscriptionMember.user.name', this.search(), true);
   });
 
   protected readonly add = async ({ id }: Candidate): Promise<boolean> => {

@@ -1,16 +1,13 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { inParts } from '@velko/core/lists/in-parts';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { wholeList } from '@velko/core/lists/whole-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import type { AppletObjectForm } from '@velko/records/form';
 import { FormsService } from '../shared/forms.service';
 
@@ -27,18 +24,11 @@ export class FormsListComponent {
   private readonly service = inject(FormsService);
   protected readonly area = inject(AppletArea);
 
-  protected readonly forms = loaded(
+  protected readonly forms = wholeList(
     () => `${this.area.applet().appletGuid} ${this.area.scope() ?? ''}`,
     () => this.service.getForms(this.area.applet().appletGuid, undefined, this.area.scope()),
-    [],
+    { by: 'name' },
   );
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly found = computed(() => {
-    const sorted = new SortPipe().transform(this.forms.value(), 'name');
-    return new FilterPipe().transform(sorted, 'name', this.search(), true);
-  });
-  protected readonly shown = inParts(this.found, this.viewMode);
 
   protected async onCreate(): Promise<void> {
     await this.router.navigate([this.area.url(), 'create', 'design', 'properties']);

@@ -1,12 +1,9 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { inParts } from '@velko/core/lists/in-parts';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { wholeList } from '@velko/core/lists/whole-list';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectForm } from '@velko/records/form';
 import { FormsService } from '../shared/forms.service';
@@ -20,17 +17,12 @@ import { FormsService } from '../shared/forms.service';
       list="FormsList"
       fetchingText="forms-list.component.html.Fetching forms"
       emptyText="forms-list.component.html.No forms found"
-      [isLoading]="forms.isLoading()"
-      [hasFailed]="forms.hasFailed()"
-      [isEmpty]="!forms.value().length"
+      [of]="forms"
       [hasSearch]="allowSearch()"
-      [(search)]="search"
-      [(viewMode)]="viewMode"
-      (retry)="forms.reload()"
     >
-      @for (form of shown(); track form.appletObjectFormGuid) {
+      @for (form of forms.shown(); track form.appletObjectFormGuid) {
         <list-item icon="fa-file-text-o" [name]="form.name" [isButton]="true" (open)="formSelected.emit(form)">
-          @if (viewMode() === 'rows') {
+          @if (forms.viewMode() === 'rows') {
             {{ 'forms-list.component.html.Created' | translate }}: {{ form.createdDate | date: 'shortDate' }}
           }
         </list-item>
@@ -47,16 +39,9 @@ export class WidgetFormsListComponent {
   readonly allowSearch = input(false);
   readonly formSelected = output<AppletObjectForm>();
 
-  protected readonly forms = loaded(
+  protected readonly forms = wholeList(
     () => `${this.applet().appletGuid} ${this.systemTags() ?? ''}`,
     () => this.service.getForms(this.applet().appletGuid, undefined, this.systemTags() || undefined),
-    [],
+    { by: 'name' },
   );
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly found = computed(() => {
-    const sorted = new SortPipe().transform(this.forms.value(), 'name');
-    return new FilterPipe().transform(sorted, 'name', this.search(), true);
-  });
-  protected readonly shown = inParts(this.found, this.viewMode);
 }
