@@ -3,6 +3,8 @@ import type { Records } from './engine/records.ts';
 import { escape, languageOf, page } from './page.ts';
 
 export interface Letter {
+  /** Velko itself, unless a customer has an address of its own for them. */
+  readonly from?: string;
   readonly to: string;
   readonly subject: string;
   readonly text: string;
@@ -39,9 +41,9 @@ export function addOutbox(app: FastifyInstance, { store }: Records, places: Read
     const language = languageOf(headers['accept-language']);
     const { title, hint, none } = texts[language];
     const letters = (store.all('letters') as unknown as SentLetter[]).toReversed().map(
-      ({ to, subject, text, links = [], sentDate }) => `<article>
+      ({ from, to, subject, text, links = [], sentDate }) => `<article>
         <h2>${escape(subject)}</h2>
-        <small>${escape(to)} · ${new Date(sentDate).toLocaleString('sv-SE', { dateStyle: 'short', timeStyle: 'short' })}</small>
+        <small>${from ? `${escape(from)} → ` : ''}${escape(to)} · ${new Date(sentDate).toLocaleString('sv-SE', { dateStyle: 'short', timeStyle: 'short' })}</small>
         <p>${escape(text)}</p>
         ${links.map(({ name, address }) => `<a href="${escape(addressOf(address))}">${escape(name)}</a>`).join('')}
       </article>`,

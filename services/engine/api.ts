@@ -130,7 +130,8 @@ export class Api extends Records {
     call.refusals.set(record, refusal);
     return refusal;
   }
-  #requireRead(name: string, record: Json, call: Call): void {
+  /** Refuses when the person may not read a record, or what it belongs to. */
+  requireRead(name: string, record: Json, call: Call): void {
     const refusal = this.#refusal(name, record, call);
     if (refusal) throw refusal;
   }
@@ -148,7 +149,7 @@ export class Api extends Records {
 
   #details(name: string, key: string, call: Call): Json {
     const record = this.find(name, key, call);
-    this.#requireRead(name, record, call);
+    this.requireRead(name, record, call);
     return this.expand(name, record, call, call.includes, true);
   }
   #list(name: string, call: Call): unknown {
@@ -161,7 +162,7 @@ export class Api extends Records {
       const owner = this.find(parent, call.args[0], call);
       const key = this.parentKey(name);
       // An empty list would say that there is nothing.
-      this.#requireRead(name, { [key]: this.nameOf(parent, owner, key) }, call);
+      this.requireRead(name, { [key]: this.nameOf(parent, owner, key) }, call);
       records = this.ownedBy(parent, owner, name, key);
     }
     const answer = this.list(name, select?.(records, call) ?? records, call);

@@ -1,0 +1,16 @@
+import { SHOP_TIME_ZONE } from '../records/booking.ts';
+
+const format = new Intl.DateTimeFormat('sv-SE', {
+  dateStyle: 'short',
+  timeStyle: 'medium',
+  timeZone: SHOP_TIME_ZONE,
+});
+
+/** What the clock on a wall in Sweden shows at a moment, as if it were UTC: so one can count in its days and hours. */
+export const shownAt = (moment: number): number => Date.parse(`${format.format(moment).replace(' ', 'T')}Z`);
+
+/** The moment at which that clock shows this. In spring it skips an hour: what it never shows lies an hour later. */
+export function momentOf(shown: number): number {
+  const guess = shown - (shownAt(shown) - shown);
+  return shown - (shownAt(guess) - guess);
+}
