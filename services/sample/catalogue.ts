@@ -70,6 +70,13 @@ const plugins: readonly PluginRow[] = [
     description: ['Händelser som besökare kan följa.', 'Events that visitors can follow.'],
   },
   {
+    selector: 'ecommerce',
+    url: 'shops',
+    name: ['Butik', 'E-commerce'],
+    icon: 'fa-shopping-basket',
+    description: ['Säljer varor och bokar tider.', 'Sells goods and books times.'],
+  },
+  {
     selector: 'planner',
     name: ['Planering', 'Planner'],
     icon: 'fa-calendar-check-o',
@@ -263,6 +270,12 @@ const widgets: readonly Json[] = [
     name: ['Kontakter', 'Contacts'],
     icon: 'fa-address-book-o',
     defaultSettings: { ...CONTACTS_WIDGET_DEFAULTS, viewLegalNumber: false, viewInactivationReason: false },
+  },
+  {
+    selector: 'ecommerce-widget',
+    name: ['Butik', 'Shop'],
+    icon: 'fa-shopping-basket',
+    defaultSettings: { shopName: null, header: '' },
   },
   { selector: 'calendar-widget', name: ['Kalender', 'Calendar'], icon: 'fa-calendar' },
   { selector: 'planner-widget', name: ['Planering', 'Planner'], icon: 'fa-calendar-check-o' },

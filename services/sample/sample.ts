@@ -8,6 +8,7 @@ import { catalogue } from './catalogue.ts';
 import { contacts } from './contacts/contacts.ts';
 import { forms } from './forms/forms.ts';
 import { people } from './people.ts';
+import { shops } from './shops/shops.ts';
 
 /** Whether the store was filled before the system learned its latest plug-ins and widgets. */
 export function isOutdated(api: Api): boolean {
@@ -17,7 +18,14 @@ export function isOutdated(api: Api): boolean {
 
 /** Fills an empty store with data worth looking at. */
 export function fillWithSamples(api: Api): void {
-  for (const [name, records] of Object.entries({ ...catalogue, ...people, ...applets, ...forms, ...contacts })) {
+  for (const [name, records] of Object.entries({
+    ...catalogue,
+    ...people,
+    ...applets,
+    ...forms,
+    ...contacts,
+    ...shops,
+  })) {
     for (const record of records) api.put(name, record);
   }
   const letters = [

@@ -1,7 +1,7 @@
-import { type Channel, type Page, picture, text } from '../pages.ts';
+import { type Channel, type Page, picture, text, widget } from '../pages.ts';
 import { club } from './club.ts';
 
-/** Pages for the screen outside, read in passing: a picture and a few large words. */
+/** Pages for the screen outside, read in passing: a picture and a few large words. The last one plays them. */
 export const quayPages: readonly Page[] = [
   {
     url: ['nasta-bat', 'next-boat'],
@@ -33,6 +33,15 @@ export const quayPages: readonly Page[] = [
           '<h1>19 degrees in the water</h1><p>Jump from the steps, not from the pier. There are towels at the till.</p>',
         ),
       ],
+    ],
+  },
+  {
+    url: ['kajskarmen', 'quay-screen'],
+    name: ['Skärmen på kajen', 'The screen on the quay'],
+    icon: 'fa-television',
+    description: ['För dem som väntar på båten.', 'For those who wait for their boat.'],
+    columns: [
+      [widget('tv-player', { tvChannelNames: ['Skärmen på kajen'] }, { tvChannelNames: ['Screen on the quay'] })],
     ],
   },
 ];

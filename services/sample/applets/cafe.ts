@@ -4,6 +4,7 @@ import { cafeChannels } from './cafe-channels.ts';
 import { cafeCalendars } from './cafe-calendars.ts';
 import { menuPages } from './cafe-menu.ts';
 import { cafePromotion } from './cafe-promotion.ts';
+import { shopPage } from './cafe-shop.ts';
 import { quayChannel, quayPages } from './cafe-quay.ts';
 
 export const cafe: AppletSample = {
@@ -33,6 +34,7 @@ export const cafe: AppletSample = {
     'forms',
     'contacts',
     'calendar',
+    'ecommerce',
     'chat',
     'tv',
     'integration-rss-feeds',
@@ -250,15 +252,6 @@ export const cafe: AppletSample = {
     },
     ...quayPages,
     {
-      url: ['kajskarmen', 'quay-screen'],
-      name: ['Skärmen på kajen', 'The screen on the quay'],
-      icon: 'fa-television',
-      description: ['För dem som väntar på båten.', 'For those who wait for their boat.'],
-      columns: [
-        [widget('tv-player', { tvChannelNames: ['Skärmen på kajen'] }, { tvChannelNames: ['Screen on the quay'] })],
-      ],
-    },
-    {
       url: ['kalender', 'calendar'],
       name: ['På gång', 'What’s on'],
       icon: 'fa-calendar',
@@ -279,6 +272,7 @@ export const cafe: AppletSample = {
         ],
       ],
     },
+    shopPage,
   ],
   menu: [
     { page: 'i-dag' },
@@ -299,6 +293,7 @@ export const cafe: AppletSample = {
       ],
     },
     { page: 'boka-bord' },
+    { page: 'butik' },
     { page: 'bilder' },
     { page: 'hitta-hit' },
     {
