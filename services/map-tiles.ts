@@ -9,9 +9,12 @@ const FAR = { from: 12, zoom: 9 };
 const TILE = 256;
 const CENTRE = { latitude: 58.352, longitude: 11.224, x: 720, y: 480 };
 
-/** The pixel of the town's centre on a map of the whole world, as all web maps count them. */
-function worldPoint(zoom: number): readonly [x: number, y: number] {
-  const { latitude, longitude } = CENTRE;
+/** The pixel of a place, by default the town's centre, on a map of the whole world, as all web maps count them. */
+function worldPoint(
+  zoom: number,
+  latitude = CENTRE.latitude,
+  longitude = CENTRE.longitude,
+): readonly [x: number, y: number] {
   const size = TILE * 2 ** zoom;
   const angle = (latitude * Math.PI) / 180;
   return [(longitude / 360 + 0.5) * size, (0.5 - Math.asinh(Math.tan(angle)) / (2 * Math.PI)) * size];
@@ -50,6 +53,22 @@ function drawings(): Record<string, string> {
     .replace(/<text.*?<\/text>/gs, '')
     .replace(/#[0-9a-f]{6}/gi, (color) => FROM_ABOVE[color.toUpperCase()] ?? color);
   return (drawing = { roadmap, satellite });
+}
+
+/** Stands in for a view from the street: a page that shows the spot from close by. */
+export function addStreetView(app: FastifyInstance): void {
+  app.get<{ Params: { place: string } }>('/street/:place', (request, reply) => {
+    const [latitude, longitude] = request.params.place.split(',').map(Number);
+    if (!Number.isFinite(latitude) || !Number.isFinite(longitude)) return reply.code(404).send();
+    const [x, y] = worldPoint(ZOOM, latitude, longitude);
+    const [left, top] = cornerAt(ZOOM);
+    const view = [x - left - 80, y - top - 45, 160, 90].join(' ');
+    return reply.type('text/html').send(
+      `<!doctype html><title>${latitude}, ${longitude}</title>
+      <style>body{margin:0} svg{display:block;width:100vw;height:100vh}</style>
+      <svg viewBox="${view}" preserveAspectRatio="xMidYMid slice">${drawings().satellite}</svg>`,
+    );
+  });
 }
 
 /** Stands in for a map of the world: the tiles around Strandvik, drawn from one picture. */

@@ -14,7 +14,7 @@ import type { Api } from './engine/api.ts';
 import { Refusal } from './engine/resource.ts';
 import type { Json } from './engine/store.ts';
 import type { Identity } from './identity.ts';
-import { addMapTiles } from './map-tiles.ts';
+import { addMapTiles, addStreetView } from './map-tiles.ts';
 import { addOutbox } from './outbox.ts';
 import { addOutsidePages } from './outside-pages.ts';
 import { languageOf } from './page.ts';
@@ -128,6 +128,7 @@ export async function createServices(options: Options): Promise<FastifyInstance>
   addOutbox(app, api, places);
   addOutsidePages(app);
   addMapTiles(app);
+  addStreetView(app);
   return app;
 }
 

@@ -6,8 +6,12 @@ export type PluginApi = 'contacts' | 'ecommerce' | 'forms' | 'places' | 'planner
 export interface MapSettings {
   /** Where the tiles come from: addresses with {z}, {x} and {y}. An empty one takes that kind of map away. */
   readonly tiles: { readonly roadmap: string; readonly satellite: string };
+  /** The service, as lists of maps name it. */
+  readonly name: string;
   /** Whose map it is: providers ask to be named on it. */
   readonly credit: string;
+  /** A page that shows a place as one stands there; its address has {latitude} and {longitude}. Empty: there is none. */
+  readonly streetView: string;
   /** What a map shows that has nothing to show. */
   readonly start: { readonly latitude: number; readonly longitude: number; readonly zoom: number };
 }

@@ -17,7 +17,9 @@ export function localMap(services: string): MapSettings {
   const tiles = (kind: string) => `${services}tiles/${kind}/{z}/{x}/{y}.svg`;
   return {
     tiles: { roadmap: tiles('roadmap'), satellite: tiles('satellite') },
+    name: 'Google maps',
     credit: '',
+    streetView: `${services}street/{latitude},{longitude}`,
     start: { latitude: 58.352, longitude: 11.224, zoom: 14 },
   };
 }

@@ -5,6 +5,7 @@ import { KitEditorsComponent } from './kit-editors.component';
 import { KitFieldsComponent } from './kit-fields.component';
 import { KitFoundationsComponent } from './kit-foundations.component';
 import { KitListsComponent } from './kit-lists.component';
+import { KitMapsComponent } from './kit-maps.component';
 import { KitPiecesComponent } from './kit-pieces.component';
 import { KitUploadsComponent } from './kit-uploads.component';
 
@@ -17,6 +18,7 @@ import { KitUploadsComponent } from './kit-uploads.component';
     KitFieldsComponent,
     KitFoundationsComponent,
     KitListsComponent,
+    KitMapsComponent,
     KitPiecesComponent,
     KitUploadsComponent,
     TabFrameComponent,
@@ -42,6 +44,9 @@ import { KitUploadsComponent } from './kit-uploads.component';
         @case ('pieces') {
           <kit-pieces />
         }
+        @case ('maps') {
+          <kit-maps />
+        }
         @case ('dialogs') {
           <kit-dialogs />
         }
@@ -59,6 +64,7 @@ export class KitComponent {
     { path: 'uploads', name: 'Uploads', icon: 'fa-upload' },
     { path: 'lists', name: 'Lists', icon: 'fa-th-large' },
     { path: 'pieces', name: 'Pieces', icon: 'fa-puzzle-piece' },
+    { path: 'maps', name: 'Maps', icon: 'fa-map-o' },
     { path: 'dialogs', name: 'Dialogs and toasts', icon: 'fa-comment-o' },
   ];
 }

@@ -1,64 +1,130 @@
-import { DivIcon, LatLngBounds, type LatLngTuple, Map as Leaflet, Marker, TileLayer } from 'leaflet';
-import type { MapMarker, Position } from './map-marker';
+import {
+  ImageOverlay,
+  type LatLng,
+  LatLngBounds,
+  LayerGroup,
+  Map as Leaflet,
+  type LeafletMouseEvent,
+  type Marker,
+  Polyline,
+  TileLayer,
+} from 'leaflet';
+import { lookOf, markerOf, ownMarker, placeOf } from './leaflet-markers';
+import { LineDrawing } from './line-drawing';
+import type { MapLine, MapMarker, Position } from './map-marker';
+import type { MapPicture } from './map-picture';
 
 interface Events {
   /** A marker was pressed. */
   readonly chosen: (id: MapMarker['id']) => void;
-  /** The map was pressed beside its markers. */
-  readonly pressed: (position: Position) => void;
+  readonly linePressed: (id: MapLine['id']) => void;
+  /** The map was pressed beside its markers; what lies beside a picture has no position. */
+  readonly pressed: (position?: Position) => void;
+  readonly pressedTwice: (position: Position) => void;
   readonly moved: (position: Position) => void;
+  readonly drawn: (points: readonly Position[]) => void;
 }
-const placeOf = ({ latitude, longitude }: Position): LatLngTuple => [latitude, longitude];
+interface Ground {
+  readonly start: Position & { readonly zoom: number };
+  /** It takes the place of the world's tiles. */
+  readonly picture?: MapPicture;
+  /** How far around a picture one may wander, in pixels of the world at zoom 0; without it the view's middle stays on it. */
+  readonly room?: number;
+}
 /** Room around the markers, for their own size. */
 const MARGIN = 24;
 const CLOSEST = 16;
+/** Places keep where they lie on a picture, so that its size in the world can't change: it is that of its longer side. */
+const PICTURE = { minZoom: 1, maxZoom: 10, side: 10 };
+const positionOf = (point: LatLng): Position => {
+  const { lat, lng } = point.wrap();
+  return { latitude: lat, longitude: lng };
+};
 
 /** All that is known of the map library: the component loads this file when a map shows. */
 export class LeafletMap {
   private readonly map: Leaflet;
-  private readonly layer = new TileLayer('', { maxZoom: 19 });
-  private readonly resized: ResizeObserver;
-  private markers = new Map<MapMarker['id'], Marker>();
+  private readonly tiles = new TileLayer('', { maxZoom: 19 });
+  private readonly lines = new LayerGroup();
+  private readonly resized = new ResizeObserver(() => this.onResized());
+  private readonly picture?: LatLngBounds;
+  private markers = new Map<MapMarker['id'], { readonly place: MapMarker; readonly marker: Marker }>();
+  private own?: Marker;
+  private drawing?: LineDrawing;
+  /** What the map was last asked to show, and its middle then. */
+  private shown?: { readonly area: LatLngBounds; readonly zoom: number; readonly middle: LatLng };
 
   constructor(
-    host: HTMLElement,
-    start: Position & { readonly zoom: number },
+    private readonly host: HTMLElement,
+    { start, picture, room }: Ground,
     private readonly events: Events,
   ) {
-    this.map = new Leaflet(host, { zoomControl: false, attributionControl: false, worldCopyJump: true });
+    this.map = new Leaflet(host, {
+      zoomControl: false,
+      attributionControl: false,
+      trackResize: false, // it sees only the window's changes
+      worldCopyJump: !picture,
+      // Tiles blur between whole steps; a picture fills its frame.
+      ...(picture && { minZoom: PICTURE.minZoom, maxZoom: PICTURE.maxZoom, zoomSnap: 0 }),
+    });
     this.map.setView(placeOf(start), start.zoom);
-    this.map.on('click', ({ latlng }) => this.events.pressed({ latitude: latlng.lat, longitude: latlng.lng }));
-    this.layer.addTo(this.map);
-    // It sees only the window's changes by itself. Hidden, it keeps its place.
-    this.resized = new ResizeObserver(() => host.clientWidth && this.map.invalidateSize({ animate: false }));
+    if (picture) {
+      const scale = PICTURE.side / Math.max(picture.width, picture.height);
+      this.picture = this.boxOf(picture.width * scale, picture.height * scale);
+      new ImageOverlay(picture.address, this.picture).addTo(this.map);
+      this.fit(this.picture, PICTURE.maxZoom, 0);
+      this.keepWithin(room ? this.boxOf(room, room) : this.picture);
+    } else {
+      this.tiles.addTo(this.map);
+    }
+    this.lines.addTo(this.map);
+    this.listen();
     this.resized.observe(host);
   }
 
   setTiles(address: string): void {
-    this.layer.setUrl(address);
+    this.tiles.setUrl(address);
   }
-  /** The same places keep the map where it is; with others it shows them all. */
-  show(places: readonly MapMarker[], zoom = CLOSEST): void {
-    const before = [...this.markers.keys()].join();
-    for (const marker of this.markers.values()) marker.remove();
-    this.markers = new Map(places.map((place) => [place.id, this.markerOf(place).addTo(this.map)]));
-    if (!places.length) return;
-    const bounds = new LatLngBounds(places.map(placeOf));
-    if ([...this.markers.keys()].join() !== before) {
-      this.map.fitBounds(bounds, { padding: [MARGIN, MARGIN], maxZoom: zoom, animate: false });
-    } else if (places.length === 1 && !this.map.getBounds().contains(bounds)) {
-      this.map.panTo(bounds.getCenter());
+  showArea(positions: readonly Position[], zoom = CLOSEST): void {
+    if (positions.length && !this.picture) this.fit(new LatLngBounds(positions.map(placeOf)), zoom);
+  }
+  /** The same places keep the map where it is; others are all brought into view, where `fits` says so. */
+  showMarkers(places: readonly MapMarker[], fits: boolean, zoom = CLOSEST): void {
+    const before = this.markers;
+    const [ids, idsBefore] = [places.map(({ id }) => id), [...before.keys()]];
+    this.markers = new Map(places.map((place) => [place.id, { place, marker: this.markerFor(place, before) }]));
+    for (const { marker } of before.values()) marker.remove();
+    if (fits && ids.join() !== idsBefore.join()) return this.showArea(places, zoom);
+    if (places.length !== 1) return;
+    const place = placeOf(places[0]!);
+    if (!this.map.getBounds().contains(place)) this.map.panTo(place);
+  }
+  showLines(lines: readonly MapLine[]): void {
+    this.lines.clearLayers();
+    for (const { id, color, points, isButton } of lines) {
+      const places = points.map(placeOf);
+      this.lines.addLayer(new Polyline(places, { color, weight: 5, className: 'map-line', interactive: false }));
+      if (!isButton) continue;
+      // A finger needs more than the line's own width.
+      const edge = new Polyline(places, { className: 'map-line-edge', weight: 24, opacity: 0 });
+      this.lines.addLayer(edge.on('click', () => this.events.linePressed(id)));
     }
   }
+  /** Where the visitor is. */
+  showOwn(position: Position | null, goesThere: boolean): void {
+    this.own?.remove();
+    this.own = position ? ownMarker(position).addTo(this.map) : undefined;
+    if (position && goesThere) this.map.panTo(placeOf(position));
+  }
   choose(chosen: MapMarker['id'] | undefined): void {
-    for (const [id, marker] of this.markers) {
+    for (const [id, { marker }] of this.markers) {
       marker.setZIndexOffset(id === chosen ? 1000 : 0);
       marker.getElement()?.classList.toggle('active', id === chosen);
     }
   }
   /** Moves the map until the marker stands free above what covers the lower edge. */
   reveal(id: MapMarker['id'], covered: number): void {
-    const marker = this.markers.get(id);
+    const marker = this.markers.get(id)?.marker;
     if (!marker) return;
     this.map.panInside(marker.getLatLng(), {
       paddingTopLeft: [MARGIN, MARGIN],
@@ -68,37 +134,84 @@ export class LeafletMap {
   zoomBy(steps: number): void {
     this.map.setZoom(this.map.getZoom() + steps);
   }
+  getMiddle(): Position {
+    return positionOf(this.map.getCenter());
+  }
+  /** Otherwise a double press brings the map closer. */
+  tellDoublePresses(isTold: boolean): void {
+    this.map.doubleClickZoom[isTold ? 'disable' : 'enable']();
+  }
+
+  beginLine(): void {
+    this.drawing = new LineDrawing(this.map);
+  }
+  endLine(): void {
+    const points = this.drawing?.read();
+    if (points) this.events.drawn(points);
+  }
+  dropLine(): void {
+    this.drawing?.remove();
+    this.drawing = undefined;
+  }
   remove(): void {
     this.resized.disconnect();
     this.map.remove();
   }
 
-  private markerOf(place: MapMarker): Marker {
-    const marker = new Marker(placeOf(place), {
-      title: place.name,
-      draggable: !!place.isMovable,
-      // Its size is the stylesheet's.
-      icon: new DivIcon({ className: 'map-marker', iconSize: undefined, html: signOf(place) }),
+  private listen(): void {
+    const isOnGround = (point: LatLng) => !this.picture || this.picture.contains(point);
+    this.map.on('mousemove', ({ latlng }: LeafletMouseEvent) => this.drawing?.lead(latlng));
+    this.map.on('click', ({ latlng }: LeafletMouseEvent) => {
+      if (this.drawing) this.drawing.add(latlng);
+      else this.events.pressed(isOnGround(latlng) ? positionOf(latlng) : undefined);
     });
-    marker.on('click', () => this.events.chosen(place.id));
-    marker.on('dragend', () => {
-      const { lat, lng } = marker.getLatLng();
-      this.events.moved({ latitude: lat, longitude: lng });
+    this.map.on('dblclick', ({ latlng, originalEvent }: LeafletMouseEvent) => {
+      if (this.drawing) return this.endLine();
+      const isBeside = !(originalEvent.target as Element).closest('.leaflet-interactive');
+      if (isBeside && isOnGround(latlng)) this.events.pressedTwice(positionOf(latlng));
     });
-    return marker;
   }
-}
+  private markerFor(place: MapMarker, before: typeof this.markers): Marker {
+    const known = before.get(place.id);
+    if (known && lookOf(known.place) === lookOf(place)) {
+      before.delete(place.id);
+      return known.marker.setLatLng(placeOf(place));
+    }
+    const marker = markerOf(place, () => this.events.chosen(place.id)).addTo(this.map);
+    return marker.on('dragend', () => {
+      const point = marker.getLatLng();
+      if (!this.picture || this.picture.contains(point)) this.events.moved(positionOf(point));
+      else marker.setLatLng(placeOf(this.markers.get(place.id)!.place));
+    });
+  }
 
-/** An element: texts of records joined into markup could carry more than a name. */
-function signOf({ icon, picture }: MapMarker): HTMLElement {
-  if (picture) {
-    const image = document.createElement('img');
-    image.src = picture;
-    image.alt = '';
-    return image;
+  /** A box around the middle of the world, by its size there at zoom 0. */
+  private boxOf(width: number, height: number): LatLngBounds {
+    const [x, y] = [width / 2, height / 2];
+    const corner = (side: 1 | -1) => this.map.unproject([128 + side * x, 128 - side * y], 0);
+    return new LatLngBounds(corner(-1), corner(1));
   }
-  const glyph = document.createElement('i');
-  glyph.className = 'fa';
-  glyph.classList.add(...icon.split(/\s+/).filter(Boolean));
-  return glyph;
+  private keepWithin(box: LatLngBounds): void {
+    this.map.on('moveend', () => {
+      const { lat, lng } = this.map.getCenter();
+      // The map stands on whole pixels, a little beside the edge that it was sent to.
+      if (box.pad(0.01).contains([lat, lng])) return;
+      const between = (least: number, value: number, most: number) => Math.min(Math.max(least, value), most);
+      this.map.panTo([between(box.getSouth(), lat, box.getNorth()), between(box.getWest(), lng, box.getEast())]);
+    });
+  }
+
+  private fit(area: LatLngBounds, zoom: number, margin = MARGIN): void {
+    // Hidden, it has no size to fit anything into.
+    if (this.host.clientWidth) this.map.fitBounds(area, { padding: [margin, margin], maxZoom: zoom, animate: false });
+    this.shown = { area, zoom, middle: this.map.getCenter() };
+  }
+  /** Until somebody moves the map, it shows all it was made for, however large it becomes. */
+  private onResized(): void {
+    if (!this.host.clientWidth) return;
+    const { shown } = this;
+    const isUntouched = shown && this.map.getCenter().equals(shown.middle);
+    this.map.invalidateSize({ animate: false });
+    if (isUntouched) this.fit(shown.area, shown.zoom, this.picture && 0);
+  }
 }

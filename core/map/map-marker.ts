@@ -8,13 +8,25 @@ export interface MapMarker extends Position {
   readonly name: string;
   /** A glyph of the icon font, "fa-users". */
   readonly icon: string;
+  /** The glyph's colour, which fills the chosen marker. */
   readonly color?: string;
   /** Stands in the glyph's place. */
   readonly picture?: string;
   /** It can be dragged to another place. */
   readonly isMovable?: boolean;
 }
+export interface MapLine {
+  readonly id: string | number;
+  readonly color: string;
+  readonly points: readonly Position[];
+  /** It can be pressed. */
+  readonly isButton?: boolean;
+}
 /** A coordinate of 0 counts as none. */
 export const hasPosition = <T extends { latitude?: number | null; longitude?: number | null }>(
   record: T,
 ): record is T & Position => !!record.latitude && !!record.longitude;
+
+/** A form's emptied field holds no number, whatever its type says. */
+export const isOnMap = ({ latitude, longitude }: Position): boolean =>
+  Number.isFinite(latitude) && Number.isFinite(longitude);

@@ -19,6 +19,14 @@ class TownComponent {
   readonly chosen = signal<MapMarker['id'] | undefined>(undefined);
 }
 
+it('leaves out a place whose latitude is being typed anew', async () => {
+  const { fixture } = await showWidget(TownComponent, {});
+  const emptied = { ...places[0]!, latitude: null as unknown as number };
+  (fixture.componentInstance as TownComponent).places.set([emptied, places[1]!]);
+  await fixture.whenStable();
+  await vi.waitFor(() => expect(document.querySelectorAll('.map-marker')).toHaveLength(1));
+});
+
 it('opens a card for the chosen place, and closes it with the place', async () => {
   const { fixture } = await showWidget(TownComponent, {});
   await userEvent.click(await screen.findByTitle('Choir'));

@@ -1,11 +1,11 @@
 import {
   Component,
   computed,
-  DestroyRef,
   effect,
   ElementRef,
   inject,
   input,
+  linkedSignal,
   model,
   output,
   signal,
@@ -17,9 +17,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ENVIRONMENT } from '../environment/environment';
 import { loaded } from '../lists/loaded';
 import { LoadingStateComponent } from '../lists/loading-state.component';
+import { NativeShellService } from '../phone/native-shell';
 import { KitStyles } from '../styles/kit/kit-styles';
 import type { LeafletMap } from './leaflet-map';
-import type { MapMarker, Position } from './map-marker';
+import { isOnMap, type MapLine, type MapMarker, type Position } from './map-marker';
+import { loadPicture } from './map-picture';
 
 /**
  * A map with places. What is known of the chosen one stands inside, and shows as a card at the map's lower edge:
@@ -31,62 +33,143 @@ import type { MapMarker, Position } from './map-marker';
   templateUrl: './map-view.component.html',
   styleUrl: './map-view.component.css',
   encapsulation: ViewEncapsulation.None,
+  host: { '(fullscreenchange)': 'isFullscreen.set(isOnScreen())', '(keydown.escape)': 'onEndDrawing()' },
 })
 export class MapViewComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly shell = inject(NativeShellService);
   private readonly settings = inject(ENVIRONMENT).map;
 
   readonly markers = input.required<readonly MapMarker[]>();
+  readonly lines = input<readonly MapLine[]>([]);
   /** How close a single marker is seen; several are shown together. */
   readonly zoom = input<number>();
+  /** What the map shows at first, whatever its markers are; else it brings them all into view, and others when they come. */
+  readonly area = input<readonly Position[]>();
+  /** The address of a picture that takes the world's place. Its middle lies at latitude 0, longitude 0. */
+  readonly picture = input<string | null>();
+  /** How far one may wander from a picture, in pixels of the world at zoom 0. By default one stays on it. */
+  readonly room = input<number>();
+  readonly kind = input<string>('roadmap');
+  /** Where the visitor is: the map follows. */
+  readonly ownPosition = input<Position | null>(null);
+  readonly hasFullscreen = input(false);
+  readonly hasStreetView = input(false);
+  /** Offers to draw lines. */
+  readonly canDraw = input(false);
+  /** A double press asks for something new there, and doesn't bring the map closer. */
+  readonly canAdd = input(false);
+
   /** The id of the chosen marker. */
   readonly chosen = model<MapMarker['id'] | undefined>();
   /** The map was pressed beside its markers. */
   readonly pressed = output<Position>();
   /** A marker was dragged. */
   readonly moved = output<Position>();
+  readonly added = output<Position>();
+  readonly drawn = output<readonly Position[]>();
+  readonly linePressed = output<MapLine['id']>();
 
   protected readonly credit = this.settings.credit;
-  protected readonly hasKinds = !!this.settings.tiles.satellite;
-  protected readonly isSatellite = signal(false);
+  protected readonly hasKinds = computed(() => !!this.settings.tiles.satellite && !this.picture());
+  protected readonly isSatellite = linkedSignal(() => this.kind() === 'satellite');
+  protected readonly streetView = computed(() => this.hasStreetView() && !this.picture() && !!this.settings.streetView);
+  protected readonly canFill = computed(() => this.hasFullscreen() && document.fullscreenEnabled);
+  protected readonly isFullscreen = signal(false);
+  protected readonly isDrawing = signal(false);
   protected readonly hasCard = computed(() => this.markers().some(({ id }) => id === this.chosen()));
 
   private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
   private readonly card = viewChild<ElementRef<HTMLElement>>('card');
   /** The map library is downloaded with the first map that shows. */
   protected readonly library = loaded(
-    () => true,
-    () => import('./leaflet-map').then((m) => m.LeafletMap),
+    () => this.picture() ?? '',
+    async (address) => {
+      const [{ LeafletMap }, picture] = await Promise.all([
+        import('./leaflet-map'),
+        address ? loadPicture(address) : undefined,
+      ]);
+      return { LeafletMap, picture };
+    },
   );
   protected readonly map = signal<LeafletMap | undefined>(undefined);
 
   constructor() {
     inject(KitStyles);
-    effect(() => {
-      const Library = this.library.value();
-      if (Library) untracked(() => this.begin(Library));
+    effect((onCleanup) => {
+      const library = this.library.value();
+      if (!library) return;
+      const map = untracked(() => this.begin(library));
+      onCleanup(() => {
+        map.remove();
+        this.map.set(undefined);
+      });
     });
     effect(() => this.map()?.setTiles(this.settings.tiles[this.isSatellite() ? 'satellite' : 'roadmap']));
     effect(() => {
-      this.map()?.show(this.markers(), this.zoom());
+      this.map()?.showMarkers(this.markers().filter(isOnMap), !this.area(), this.zoom());
       untracked(() => this.map()?.choose(this.chosen()));
+    });
+    effect(() => this.map()?.showLines(this.lines()));
+    effect(() => {
+      const position = this.ownPosition();
+      untracked(() => this.map()?.showOwn(position, true));
     });
     effect(() => this.map()?.choose(this.chosen()));
     effect(() => {
       const [id, card] = [this.chosen(), this.card()];
       if (id !== undefined && card) untracked(() => this.map()?.reveal(id, card.nativeElement.offsetHeight));
     });
-    inject(DestroyRef).onDestroy(() => this.map()?.remove());
+    effect(() => this.map()?.tellDoublePresses(this.canAdd() || this.isDrawing()));
   }
 
-  private begin(Library: typeof LeafletMap): void {
-    const map = new Library(this.ground().nativeElement, this.settings.start, {
+  protected onStreetView(): void {
+    const { latitude, longitude } = this.map()!.getMiddle();
+    const address = this.settings.streetView
+      .replace('{latitude}', latitude.toFixed(6))
+      .replace('{longitude}', longitude.toFixed(6));
+    this.shell.openInAppBrowser(address, '', '');
+  }
+  protected isOnScreen(): boolean {
+    return document.fullscreenElement === this.element;
+  }
+  protected async onFullscreen(): Promise<void> {
+    await (this.isOnScreen() ? document.exitFullscreen() : this.element.requestFullscreen());
+  }
+  protected onDraw(): void {
+    this.chosen.set(undefined);
+    this.isDrawing.set(true);
+    this.map()!.beginLine();
+  }
+  protected onEndDrawing(): void {
+    this.isDrawing.set(false);
+    this.map()?.dropLine();
+  }
+
+  private begin({ LeafletMap: Library, picture }: NonNullable<ReturnType<typeof this.library.value>>): LeafletMap {
+    const ground = { start: this.settings.start, picture, room: this.room() };
+    const map = new Library(this.ground().nativeElement, ground, {
       chosen: (id) => this.chosen.set(id),
       pressed: (position) => {
         this.chosen.set(undefined);
-        this.pressed.emit(position);
+        if (position) this.pressed.emit(position);
       },
+      pressedTwice: (position) => this.canAdd() && this.added.emit(position),
       moved: (position) => this.moved.emit(position),
+      linePressed: (id) => this.leave(() => this.linePressed.emit(id)),
+      drawn: (points) => {
+        this.onEndDrawing();
+        this.leave(() => this.drawn.emit(points));
+      },
     });
+    map.showArea(this.area() ?? [], this.zoom());
+    map.showOwn(this.ownPosition(), false);
     this.map.set(map);
+    return map;
+  }
+  /** A dialog that follows would open behind a map that fills the screen. */
+  private leave(then: () => void): void {
+    if (this.isOnScreen()) void document.exitFullscreen();
+    then();
   }
 }

@@ -6,18 +6,33 @@ import { MapViewComponent } from './map-view.component';
 @Component({
   selector: 'position-map',
   imports: [MapViewComponent],
-  template: `<map-view [markers]="markers()" (pressed)="set($event)" (moved)="set($event)" />`,
+  template: `
+    <map-view
+      [markers]="markers()"
+      [picture]="picture()"
+      [zoom]="zoom()"
+      [hasFullscreen]="true"
+      (pressed)="set($event)"
+      (moved)="set($event)"
+    />
+  `,
 })
 export class PositionMapComponent {
   readonly position = model<Position | null>(null);
   readonly name = input('');
   readonly icon = input('fa-map-marker');
+  readonly color = input<string>();
+  /** How close the place is seen at first. */
+  readonly zoom = input<number>();
+  /** It lies on a picture, which it can't leave: see map-view. */
+  readonly picture = input<string | null>();
   readonly disabled = input(false);
 
   protected readonly markers = computed((): MapMarker[] => {
     const position = this.position();
     if (!position) return [];
-    return [{ ...position, id: 'position', name: this.name(), icon: this.icon(), isMovable: !this.disabled() }];
+    const [name, icon, color, isMovable] = [this.name(), this.icon(), this.color(), !this.disabled()];
+    return [{ ...position, id: 'position', name, icon, color, isMovable }];
   });
 
   protected set(position: Position): void {
