@@ -67,6 +67,25 @@ test('the list and the map stay as they were left while a contact is open', asyn
   await expect(button(page, 'More info')).toBeVisible();
 });
 
+test("the browser's Back closes an open contact before it leaves the page", async ({ page }) => {
+  await page.goto('#/strandvik-guide');
+  await page.goto('#/strandvik-guide/associations');
+  const chess = button(page, 'Strandvik Chess Club');
+  await chess.scrollIntoViewIfNeeded();
+  const before = await placeOf(chess);
+  for (const back of [() => page.goBack(), () => button(page, 'Back').click()]) {
+    await chess.click();
+    await expect(widget(page).getByText('Norrgatan 21', { exact: true })).toBeInViewport();
+    await back();
+    await expect.poll(() => placeOf(chess)).toEqual(before);
+  }
+  await chess.click();
+  await page.reload(); // which opens the list again
+  await expect(chess).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/strandvik-guide$/);
+});
+
 test('visitors are told of others only what the page shows', async ({ page }) => {
   const answer = page.waitForResponse(/contacts\/api\/contacts\//);
   await page.goto('#/strandvik-guide/associations');

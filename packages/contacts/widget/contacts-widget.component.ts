@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, viewChild, ViewEncaps
 import { AppletService } from '@velko/core/applets/applet.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
+import { browserBack } from '@velko/core/widgets/browser-back';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import type { Contact } from '@velko/records/contact';
@@ -83,6 +84,19 @@ export class ContactsWidgetComponent {
   /** The list holds no other contact: there is no way back to it. */
   protected readonly isOnly = linkedSignal({ source: this.registerGuid, computation: () => false });
 
+  constructor() {
+    browserBack(
+      () => Number(!!this.contact() && !this.isOnly()) + Number(this.isEditing() || !!this.coupon()),
+      () => this.onBack(),
+    );
+  }
+
+  /** From the innermost screen to the one around it. */
+  protected onBack(): void {
+    if (this.isEditing()) this.isEditing.set(false);
+    else if (this.coupon()) this.coupon.set(null);
+    else this.contact.set(null);
+  }
   protected onOnlyContact(contact: Contact | undefined): void {
     if (contact || this.isOnly()) this.contact.set(contact ?? null);
     this.isOnly.set(!!contact);

@@ -15,6 +15,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { browserBack } from '@velko/core/widgets/browser-back';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
@@ -153,6 +154,10 @@ export class FormsWidgetComponent {
   );
 
   constructor() {
+    browserBack(
+      () => Number(!!this.chosen()) + Number(this.isAdding()),
+      () => (this.isAdding() ? this.isAdding.set(false) : this.onBack()),
+    );
     effect(() => {
       if (this.form.value()) untracked(() => this.onFormLoaded()?.());
     });

@@ -1,0 +1,74 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { openScreen } from '../testing/open-screen';
+import { browserBack } from './browser-back';
+
+const screens = signal<readonly string[]>([]);
+const isSending = signal(false);
+const presses = signal(0);
+
+@Component({ selector: 'shop-widget', template: '' })
+class ShopComponent {
+  constructor() {
+    const back = () => {
+      presses.update((count) => count + 1);
+      if (!isSending()) screens.update((open) => open.slice(0, -1));
+    };
+    browserBack(() => screens().length, back);
+  }
+}
+@Component({ selector: 'other-page', template: '' })
+class OtherComponent {}
+
+const steps = () => history.state?.steps ?? 0;
+const open = async (...open: string[]) => {
+  screens.set(open);
+  await expect.poll(steps).toBe(open.length);
+};
+const goBack = async (...left: string[]) => {
+  history.back();
+  await expect.poll(screens).toEqual(left);
+};
+
+describe("the browser's Back in a widget", () => {
+  beforeEach(async () => {
+    history.pushState(null, '', '/');
+    screens.set([]);
+    await openScreen(
+      '/shop',
+      [
+        { path: 'shop', component: ShopComponent },
+        { path: 'other', component: OtherComponent },
+      ],
+      {},
+    );
+  });
+
+  it('closes one screen after the other', async () => {
+    await open('article');
+    await open('article', 'cart');
+    await goBack('article');
+    await goBack();
+    expect(TestBed.inject(Router).url).toBe('/shop');
+  });
+
+  it('needs no second step for what the widget has closed itself', async () => {
+    await open('article', 'cart');
+    await open('article');
+    await open();
+    await open('article');
+    await goBack();
+  });
+
+  it('leaves a screen open that has to stay', async () => {
+    await open('checkout');
+    isSending.set(true);
+    history.back();
+    await expect.poll(presses).toBe(1);
+    await expect.poll(steps).toBe(1);
+    expect(screens()).toEqual(['checkout']);
+    isSending.set(false);
+    await goBack();
+  });
+});
