@@ -126,3 +126,18 @@ export function isOver(
 ): boolean {
   return Date.parse(type === ArticleResourceType.Planned ? endDate : startDate) <= now;
 }
+
+/** What a calendar shows of a resource: `[dayStart] [dayEnd] [excludeDays]` of `<calendar-view>`. */
+export function openTimes(
+  resource: EcommerceResource | null | undefined,
+): Record<'dayStart' | 'dayEnd', number> & { readonly excludeDays: readonly number[] } {
+  if (!resource) return { dayStart: 0, dayEnd: 23, excludeDays: [] };
+  const { sunday, monday, tuesday, wednesday, thursday, friday, saturday, startTime, endTime } = resource;
+  const days = [sunday, monday, tuesday, wednesday, thursday, friday, saturday];
+  return {
+    dayStart: Number.parseInt(startTime ?? '') || 0,
+    // An end at 00:00 is midnight.
+    dayEnd: !endTime || endTime.startsWith('00:00') ? 23 : Number.parseInt(endTime),
+    excludeDays: days.flatMap((isOpen, day) => (isOpen ? [] : [day])),
+  };
+}

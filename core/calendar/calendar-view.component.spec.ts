@@ -12,22 +12,35 @@ const event = (title: string, start: string, end = start) => ({
   calendar: { name: 'Matches', color: '#2446b8' },
 });
 
+const day = (date: Date) => date.toLocaleDateString('sv');
+
 /** Opens on 1 January 2027, a Friday, at 14:20. */
 async function open(events: readonly object[] = [], inputs: Record<string, unknown> = {}) {
   vi.useFakeTimers({ now: new Date(2027, 0, 1, 14, 20), toFake: ['Date'] });
   TestBed.configureTestingModule({ providers: [provideTranslateService(), { provide: LOCALE_ID, useValue: 'sv' }] });
   const fixture = TestBed.createComponent(CalendarViewComponent);
   for (const [name, value] of Object.entries({ events, ...inputs })) fixture.componentRef.setInput(name, value);
-  const [added, opened] = [vi.fn<(start: Date) => void>(), vi.fn()];
+  const [added, opened, moved, shown] = [vi.fn<(start: Date) => void>(), vi.fn(), vi.fn(), vi.fn()];
   fixture.componentInstance.onAddEvent.subscribe(added);
   fixture.componentInstance.onEditEvent.subscribe(opened);
+  fixture.componentInstance.onEventEdited.subscribe(moved);
+  fixture.componentInstance.onViewDateChange.subscribe(({ view, start, end }) => shown(view, day(start), day(end)));
   await fixture.whenStable();
   const view = fixture.nativeElement as HTMLElement;
   const press = async (name: RegExp) => {
     await userEvent.click(getByRole(view, 'button', { name }));
     await fixture.whenStable();
   };
-  return { view, press, added, opened, title: () => getByRole(view, 'heading', { level: 2 }).textContent };
+  return {
+    fixture,
+    view,
+    press,
+    added,
+    opened,
+    moved,
+    shown,
+    title: () => getByRole(view, 'heading', { level: 2 }).textContent,
+  };
 }
 afterEach(() => vi.useRealTimers());
 
@@ -112,4 +125,91 @@ it('makes and opens nothing for whoever only looks', async () => {
   await press(/Month/);
   await userEvent.click(view.querySelector('.cal-event')!);
   expect([added, opened].map(({ mock }) => mock.calls)).toEqual([[], []]);
+});
+
+it('tells each period, and steps over closed days in the direction of the step', async () => {
+  const { press, shown, title, view } = await open([], { view: 'week', excludeDays: [0, 6] });
+  expect([...view.querySelectorAll('.cal-header span')].map(({ textContent }) => textContent).join()).toBe(
+    '28,29,30,31,1',
+  );
+  await press(/Month/);
+  expect(view.querySelectorAll('.cal-month-view tr')[1]!.querySelectorAll('td')).toHaveLength(5);
+  await press(/Day/);
+  await press(/Next/);
+  expect(title()).toBe('måndag 4 januari 2027');
+  await press(/Previous/);
+  expect(title()).toBe('fredag 1 januari 2027');
+  expect(shown.mock.calls).toEqual([
+    ['week', '2026-12-28', '2027-01-03'],
+    ['month', '2027-01-01', '2027-01-31'],
+    ['day', '2027-01-01', '2027-01-01'],
+    ['day', '2027-01-04', '2027-01-04'],
+    ['day', '2027-01-01', '2027-01-01'],
+  ]);
+});
+
+it('hides no day where none is open, and no hour where the last one comes before the first', async () => {
+  const { view } = await open([], { view: 'week', excludeDays: [0, 1, 2, 3, 4, 5, 6], dayStart: 18, dayEnd: 2 });
+  expect(view.querySelectorAll('.cal-header')).toHaveLength(7);
+  expect(view.querySelectorAll('.cal-time')).toHaveLength(24);
+});
+
+it('lists a week’s times below their days where hours say nothing', async () => {
+  const times = [event('10:00-12:00', '2027-01-01T10:00', '2027-01-01T12:00'), event('Booked', '2027-01-02T10:00')];
+  const { view, opened } = await open([times[0]!, { ...times[1], isTaken: true }], {
+    view: 'week',
+    showHours: false,
+    showTimes: false,
+    canOpen: true,
+  });
+  await userEvent.click(getByRole(view, 'button', { name: 'Booked' }));
+  await userEvent.click(getByRole(view, 'button', { name: '10:00-12:00' }));
+  expect(opened).toHaveBeenCalledExactlyOnceWith(times[0]);
+});
+
+describe('moving', () => {
+  /** Columns of 100 pixels; hours begin at the top, 40 pixels each. */
+  beforeEach(() => {
+    vi.spyOn(Element.prototype, 'getBoundingClientRect').mockImplementation(function (this: Element) {
+      const place = [...document.querySelectorAll('.cal-day-column')].indexOf(this);
+      return new DOMRect(place * 100, 0, 100, 960);
+    });
+  });
+  afterEach(() => vi.restoreAllMocks());
+
+  const at = (name: string, clientX: number, clientY: number) =>
+    new MouseEvent(name, { bubbles: true, clientX, clientY });
+  async function drag(what: Element, [x, y]: [number, number], [toX, toY]: [number, number]) {
+    what.dispatchEvent(at('pointerdown', x, y));
+    document.dispatchEvent(at('pointermove', toX, toY));
+    document.dispatchEvent(at('pointerup', toX, toY));
+    await Promise.resolve();
+  }
+
+  const cup = event('Cup', '2027-01-01T10:00', '2027-01-01T11:00');
+  const moment = event('Delivery', '2027-01-01T10:00');
+  it.each([
+    { what: 'another day and time', record: cup, by: [-100, 63], start: '2026-12-31T11:30', end: '2026-12-31T12:30' },
+    { what: 'without a length', record: moment, by: [0, 40], start: '2027-01-01T11:00', end: '2027-01-01T11:00' },
+    { what: 'its end', record: cup, edge: 1, by: [0, 40], start: '2027-01-01T10:00', end: '2027-01-01T12:00' },
+    { what: 'its start, as far as its end', record: cup, edge: 0, by: [0, 90], start: '2027-01-01T11:00' },
+  ])('takes an event along: $what', async ({ record, edge, by: [x, y], start, end = record.endDate }) => {
+    const { view, moved, fixture } = await open([record], { view: 'week', canOpen: true, canMove: true });
+    document.body.append(view);
+    const [event, ...edges] = view.querySelectorAll('.cal-event, .cal-edge');
+    await drag(edge === undefined ? event! : edges[edge]!, [450, 130], [450 + x!, 130 + y!]);
+    await fixture.whenStable();
+    const [startDate, endDate] = [start, end].map((time) => new Date(time).toISOString());
+    expect(moved).toHaveBeenCalledExactlyOnceWith({ ...record, startDate, endDate });
+  });
+
+  it('opens what stays within its hour of a day, and moves nothing for who only looks', async () => {
+    const { view, moved, opened, fixture } = await open([cup], { canOpen: true, canMove: true });
+    document.body.append(view);
+    await drag(view.querySelector('.cal-event')!, [50, 130], [50, 150]);
+    expect(opened).toHaveBeenCalledExactlyOnceWith(cup);
+    fixture.componentRef.setInput('canMove', false);
+    await drag(view.querySelector('.cal-event')!, [50, 130], [50, 250]);
+    expect(moved).not.toHaveBeenCalled();
+  });
 });

@@ -4,9 +4,11 @@ import {
   Component,
   computed,
   DestroyRef,
+  effect,
   ElementRef,
   inject,
   input,
+  model,
   output,
   signal,
   ViewEncapsulation,
@@ -14,53 +16,20 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarUtils, DateAdapter } from 'angular-calendar';
 import { adapterFactory } from 'angular-calendar/date-adapters/date-fns';
-import {
-  addDays,
-  addMonths,
-  addWeeks,
-  eachDayOfInterval,
-  endOfDay,
-  endOfMonth,
-  endOfWeek,
-  isSameDay,
-  isWeekend,
-  startOfDay,
-  startOfMonth,
-  startOfWeek,
-} from 'date-fns';
+import { eachDayOfInterval, isSameDay, isWeekend, startOfDay } from 'date-fns';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
 import { KitStyles } from '../styles/kit/kit-styles';
-import {
-  type CalendarViewEvent,
-  type DrawnEvent,
-  drawnEvents,
-  isWithin,
-  type Period,
-  shownHours,
-} from './drawn-events';
+import { type CalendarPeriod, type CalendarViewName, MONDAY, openDay, VIEWS, wholeDay } from './calendar-period';
+import { type CalendarViewEvent, type DrawnEvent, drawnEvents, eventsOf, isWithin, shownHours } from './drawn-events';
+import { EventDrag } from './event-drag';
 
-const MONDAY = { weekStartsOn: 1 } as const;
-const week = (day: Date): Period => ({ start: startOfWeek(day, MONDAY), end: endOfWeek(day, MONDAY) });
-/** The titles are Swedish in every language; a week's year is that of its shown day. */
-const VIEWS = {
-  month: {
-    title: 'LLLL y',
-    add: addMonths,
-    period: (day: Date) => ({ start: week(startOfMonth(day)).start, end: week(endOfMonth(day)).end }),
-  },
-  week: { title: "'vecka' w - y", add: addWeeks, period: week },
-  day: {
-    title: 'EEEE d MMMM y',
-    add: addDays,
-    period: (day: Date) => ({ start: startOfDay(day), end: endOfDay(day) }),
-  },
-};
-/** In pixels, as in the style sheet. */
-const HOUR_HEIGHT = 40;
+/** In pixels: what a finger still meets. */
+const ROW_HEIGHT = 20;
 
 /**
- * Events in a month, a week or a day. It reads and stores nothing: what is pressed, its host hears.
+ * Events in a month, a week or a day. It reads and stores nothing: what is pressed or moved, its host hears.
  * <calendar-view [events]="events()" newText="…New event" [canOpen]="true" (onAddEvent)="…" (onEditEvent)="…" />
+ * Where the events are read for each period by itself: (onViewDateChange)="period.set($event)"
  */
 @Component({
   selector: 'calendar-view',
@@ -70,94 +39,134 @@ const HOUR_HEIGHT = 40;
   templateUrl: './calendar-view.component.html',
   styleUrl: './calendar-view.component.css',
   encapsulation: ViewEncapsulation.None,
+  host: { '[style.--hour.px]': 'hourHeight()', '[class.can-move]': 'canMove()' },
 })
 export class CalendarViewComponent<E extends CalendarViewEvent> {
   private readonly utils = inject(CalendarUtils);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly events = input<readonly E[]>([]);
   /** What a press beside the events makes: a translation key. Without one it makes nothing. */
   readonly newText = input<string>();
   /** Events can be pressed. */
   readonly canOpen = input(false);
+  /** Events can be dragged to another time, and made longer or shorter. */
+  readonly canMove = input(false);
+  /** Names begin with the time. */
+  readonly showTimes = input(true);
+  /** The first and last hour that a day shows; an event beyond them brings its own. */
+  readonly dayStart = input(7);
+  readonly dayEnd = input(22);
+  /** Closed weekdays, 0 is Sunday: they are left out, and stepped over. */
+  readonly excludeDays = input<readonly number[]>([]);
+  /** How many rows an hour is divided into. */
+  readonly hourSegments = input(2);
+  /** Without hours a week lists its events below their days. */
+  readonly showHours = input(true);
+  readonly showViewModes = input(true);
+  readonly view = model<CalendarViewName>('day');
+  /** The day that is shown, or one of the week or month. */
+  readonly viewDate = model(new Date());
+
   /** The start that is proposed for a new event. */
   readonly onAddEvent = output<Date>();
   readonly onEditEvent = output<E>();
+  /** A copy with its new times. It is drawn there until there are new `events`: also when it could not be stored. */
+  readonly onEventEdited = output<E>();
+  /** Tells the first period too. */
+  readonly onViewDateChange = output<CalendarPeriod>();
 
   protected readonly views = [
     { id: 'month', text: 'calendar-view.component.html.Month' },
     { id: 'week', text: 'calendar-view.component.html.Week' },
     { id: 'day', text: 'calendar-view.component.html.Day' },
   ];
-  protected readonly view = signal<keyof typeof VIEWS>('day');
-  /** The day that is shown, or whose week or month is. */
-  protected readonly viewDate = signal(new Date());
   protected readonly title = computed(() => VIEWS[this.view()].title);
   private readonly now = signal(new Date());
   private readonly today = computed(() => startOfDay(this.now()).getTime());
 
-  private readonly period = computed(() => VIEWS[this.view()].period(this.viewDate()));
+  /** What is never open hides no day. */
+  private readonly closed = computed(() => (new Set(this.excludeDays()).size < 7 ? this.excludeDays() : []));
+  protected readonly day = computed(() =>
+    this.view() === 'day' ? openDay(this.viewDate(), this.closed()) : this.viewDate(),
+  );
+  private readonly days = computed(() =>
+    eachDayOfInterval(VIEWS[this.view()].drawn(this.day())).filter((day) => !this.closed().includes(day.getDay())),
+  );
   private readonly drawn = computed(() => drawnEvents(this.events()));
-  private readonly shown = computed(() => this.drawn().filter((event) => isWithin(event, this.period())));
-  protected readonly ofDay = computed(() => this.eventsOf(this.viewDate()));
-
-  /** The days of a month's weeks. */
+  private readonly shown = computed(() => {
+    const days = this.days().map(wholeDay);
+    return this.drawn().filter((event) => days.some((day) => isWithin(event, day)));
+  });
+  protected readonly ofDay = computed(() => eventsOf(this.day(), this.shown()));
+  protected readonly hourHeight = computed(() => Math.max(2, this.hourSegments()) * ROW_HEIGHT);
+  /** What the pointer has taken along. */
+  protected readonly drag = new EventDrag(this.events, {
+    element: this.host,
+    days: this.days,
+    hourHeight: this.hourHeight,
+    hourSegments: this.hourSegments,
+  });
+  /** The days of a month's weeks, or of the one week that is shown without hours. */
   protected readonly weeks = computed(() => {
-    const days = eachDayOfInterval(this.period()).map((date) => ({
+    const moved = this.drag.moved();
+    const days = this.days().map((date) => ({
       date,
-      events: this.eventsOf(date),
-      isOpen: isSameDay(date, this.viewDate()),
+      events: eventsOf(date, this.shown()),
+      moved: moved ? eventsOf(date, [moved]) : [],
+      isOpen: isSameDay(date, this.day()),
       isToday: date.getTime() === this.today(),
       isWeekend: isWeekend(date),
-      isOutside: date.getMonth() !== this.viewDate().getMonth(),
+      isOutside: date.getMonth() !== this.day().getMonth(),
     }));
-    return days.flatMap((_, place) => (place % 7 ? [] : [days.slice(place, place + 7)]));
+    const length = 7 - new Set(this.closed()).size;
+    return days.flatMap((_, place) => (place % length ? [] : [days.slice(place, place + length)]));
   });
 
-  private readonly hours = computed(() => shownHours(this.shown(), this.period()));
-  /** The days of a week, or the one day: their hours in halves, and where each event stands. */
-  protected readonly columns = computed(() => {
-    const { first, last } = this.hours();
-    const { hourColumns } = this.utils.getWeekView({
-      ...MONDAY,
-      events: this.shown(),
-      viewDate: this.viewDate(),
-      viewStart: this.period().start,
-      viewEnd: this.period().end,
-      dayStart: { hour: first, minute: 0 },
-      dayEnd: { hour: last, minute: 59 },
-      hourSegments: 2,
-      segmentHeight: HOUR_HEIGHT / 2,
-      minimumEventHeight: HOUR_HEIGHT / 2, // also without any length it can be read and pressed
-    });
-    return hourColumns.map((column) => ({ ...column, isToday: column.date.getTime() === this.today() }));
+  private readonly hours = computed(() =>
+    shownHours(this.shown(), this.days(), { first: Math.floor(this.dayStart()), last: Math.floor(this.dayEnd()) }),
+  );
+  /** The days of a week, or the one day: their hours in rows, and where each event stands. */
+  protected readonly columns = computed(() =>
+    this.placed(this.shown()).map((column) => ({ ...column, isToday: column.date.getTime() === this.today() })),
+  );
+  /** By itself: the others keep their places while one is moved. */
+  protected readonly movedPlaces = computed(() => {
+    const moved = this.drag.moved();
+    return moved && this.placed([moved]).map(({ events }) => events);
   });
   /** How far down now is; undefined outside of the shown hours. */
   protected readonly nowTop = computed(() => {
     const { first, last } = this.hours();
     const hour = this.now().getHours() + this.now().getMinutes() / 60;
-    return hour >= first && hour < last + 1 ? (hour - first) * HOUR_HEIGHT : undefined;
+    return hour >= first && hour < last + 1 ? (hour - first) * this.hourHeight() : undefined;
   });
 
   constructor() {
     inject(KitStyles);
     const timer = setInterval(() => this.now.set(new Date()), 60_000);
     inject(DestroyRef).onDestroy(() => clearInterval(timer));
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // A week may be wider than its place: it begins at the day that one has come from.
     afterRenderEffect(() => {
-      const day = (this.viewDate().getDay() + 6) % 7;
-      const [first, shown] = [0, day].map((place) => host.querySelectorAll<HTMLElement>('.cal-header')[place]);
+      const place = this.days().findIndex((day) => isSameDay(day, this.day()));
+      const [first, shown] = [0, place].map((at) => this.host.querySelectorAll<HTMLElement>('.cal-header')[at]);
       if (this.view() === 'week' && first && shown) {
-        host.querySelector('.cal-week-view')!.scrollLeft = shown.offsetLeft - first.offsetLeft;
+        this.host.querySelector('.cal-week-view')!.scrollLeft = shown.offsetLeft - first.offsetLeft;
       }
     });
+    const period = computed(
+      () => ({ view: this.view(), date: startOfDay(this.day()), ...VIEWS[this.view()].period(this.day()) }),
+      { equal: (a, b) => a.view === b.view && a.date.getTime() === b.date.getTime() },
+    );
+    effect(() => this.onViewDateChange.emit(period()));
   }
 
   protected onView(view: unknown): void {
-    this.view.set(view as keyof typeof VIEWS);
+    this.view.set(view as CalendarViewName);
   }
-  protected onStep(count: number): void {
-    this.viewDate.update((day) => VIEWS[this.view()].add(day, count));
+  protected onStep(count: 1 | -1): void {
+    const next = VIEWS[this.view()].add(this.day(), count);
+    this.viewDate.set(this.view() === 'day' ? openDay(next, this.closed(), count) : next);
   }
   protected onToday(): void {
     this.viewDate.set(new Date());
@@ -168,8 +177,43 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     start.setHours((new Date().getHours() + 1) % 24);
     this.onAddEvent.emit(start);
   }
-  private eventsOf(day: Date): DrawnEvent<E>[] {
-    const period = VIEWS.day.period(day);
-    return this.shown().filter((event) => isWithin(event, period));
+
+  protected async onGrab(press: PointerEvent, event: DrawnEvent<E>, edge?: 'start' | 'end'): Promise<void> {
+    if (!this.canMove() || press.button) return;
+    const moved = await this.drag.follow(press, event, edge);
+    if (!moved) return;
+    const isSame = moved.start.getTime() === event.start.getTime() && moved.end.getTime() === event.end.getTime();
+    // In a day, what stays within its hour was rather meant to be opened.
+    if (this.view() === 'day' && moved.start.getHours() === event.start.getHours()) {
+      this.drag.moved.set(undefined);
+      this.onEditEvent.emit(event.meta);
+    } else if (isSame) {
+      this.drag.moved.set(undefined);
+    } else {
+      this.onEventEdited.emit(moved.meta);
+    }
+  }
+
+  protected colorOf(event: CalendarViewEvent): string | undefined {
+    return event.color ?? event.calendar?.color;
+  }
+  private placed(events: DrawnEvent<E>[]) {
+    const { first, last } = this.hours();
+    const days = this.days();
+    const { hourColumns } = this.utils.getWeekView({
+      ...MONDAY,
+      events,
+      viewDate: this.day(),
+      viewStart: days[0]!,
+      viewEnd: days.at(-1)!,
+      excluded: [...this.closed()],
+      dayStart: { hour: first, minute: 0 },
+      dayEnd: { hour: last, minute: 59 },
+      hourSegments: this.hourSegments(),
+      segmentHeight: this.hourHeight() / this.hourSegments(),
+      minimumEventHeight: ROW_HEIGHT, // also without any length it can be read and pressed
+    });
+    type Place = Omit<(typeof hourColumns)[number]['events'][number], 'event'> & { event: DrawnEvent<E> };
+    return hourColumns.map((column) => ({ ...column, events: column.events as Place[] }));
   }
 }

@@ -1,13 +1,19 @@
 import type { CalendarEvent } from 'angular-calendar';
-import { eachDayOfInterval, endOfDay } from 'date-fns';
+import { endOfDay, startOfDay } from 'date-fns';
 
 /** What a calendar shows. Its host gets the record back when it is pressed. */
 export interface CalendarViewEvent {
   readonly title: string;
   readonly startDate: string;
   readonly endDate: string;
-  /** Gives it its colour. */
+  /** Gives it its colour, unless it has one of its own. */
   readonly calendar?: { readonly name: string; readonly color: string };
+  readonly color?: string;
+  /** Classes of a glyph and the address of a picture: in a week or day they stand before the name, in place of the time. */
+  readonly icon?: string;
+  readonly image?: string;
+  /** It can't be pressed. */
+  readonly isTaken?: boolean;
 }
 export type DrawnEvent<E> = CalendarEvent<E> & { readonly end: Date; readonly meta: E };
 
@@ -27,22 +33,27 @@ export interface Period {
   readonly end: Date;
 }
 export const isWithin = (event: Period, { start, end }: Period): boolean => event.start <= end && event.end >= start;
+export const eventsOf = <E>(day: Date, events: readonly DrawnEvent<E>[]): DrawnEvent<E>[] =>
+  events.filter((event) => isWithin(event, { start: startOfDay(day), end: endOfDay(day) }));
 
-const FIRST = 7;
-const LAST = 22;
-
-/** The hours that a period's days show: more than usual where an event needs them. */
-export function shownHours(events: readonly Period[], period: Period): { first: number; last: number } {
-  let [first, last] = [FIRST, LAST];
-  for (const start of eachDayOfInterval(period)) {
+/** The hours that some days show: more than are open where an event needs them. */
+export function shownHours(
+  events: readonly Period[],
+  days: readonly Date[],
+  open: { first: number; last: number },
+): { first: number; last: number } {
+  // Nothing opens after it has closed: then any hour may be meant.
+  if (open.last < open.first) return { first: 0, last: 23 };
+  let { first, last } = open;
+  for (const start of days) {
     const end = endOfDay(start);
     for (const event of events) {
       if (!isWithin(event, { start, end })) continue;
       const from = event.start < start ? 0 : event.start.getHours();
       const to = event.end > end ? 23 : event.end.getHours();
       // What goes on for days needs no more hours on each of them, unless it could not be seen there.
-      if (event.start >= start || to < FIRST) first = Math.min(first, from);
-      if (event.end <= end || from > LAST) last = Math.max(last, to);
+      if (event.start >= start || to < open.first) first = Math.min(first, from);
+      if (event.end <= end || from > open.last) last = Math.max(last, to);
     }
   }
   return { first, last };

@@ -53,6 +53,14 @@ export class KitPiecesComponent {
         : { title: calendar.name, startDate: startDate!, endDate: endDate!, calendar };
     }),
   );
+  /** What can be booked, and what somebody else has. */
+  protected readonly times = computed(() =>
+    this.events().flatMap((event, place) => [
+      { ...event, title: '10:00-12:00', color: '#01af01' },
+      { ...event, title: 'Booked', color: '#ff0101', isTaken: true },
+      ...(place % 2 ? [] : [{ ...event, title: '14:00-16:00', color: '#01af01' }]),
+    ]),
+  );
   protected readonly days = ['Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa', 'Su'];
   protected readonly viewMode = signal<ListViewMode>('rows');
   protected readonly members = signal<readonly Candidate[]>([]);

@@ -1,0 +1,39 @@
+import {
+  addDays,
+  addMonths,
+  addWeeks,
+  endOfDay,
+  endOfMonth,
+  endOfWeek,
+  startOfDay,
+  startOfMonth,
+  startOfWeek,
+} from 'date-fns';
+import type { Period } from './drawn-events';
+
+export const MONDAY = { weekStartsOn: 1 } as const;
+export const wholeDay = (day: Date): Period => ({ start: startOfDay(day), end: endOfDay(day) });
+const week = (day: Date): Period => ({ start: startOfWeek(day, MONDAY), end: endOfWeek(day, MONDAY) });
+/** The titles are Swedish in every language; a week's year is that of its shown day. */
+export const VIEWS = {
+  month: {
+    title: 'LLLL y',
+    add: addMonths,
+    drawn: (day: Date) => ({ start: week(startOfMonth(day)).start, end: week(endOfMonth(day)).end }),
+    period: (day: Date) => ({ start: startOfMonth(day), end: endOfMonth(day) }),
+  },
+  week: { title: "'vecka' w - y", add: addWeeks, drawn: week, period: week },
+  day: { title: 'EEEE d MMMM y', add: addDays, drawn: wholeDay, period: wholeDay },
+};
+export type CalendarViewName = keyof typeof VIEWS;
+/** What is shown, and the time that it covers. */
+export interface CalendarPeriod extends Period {
+  readonly view: CalendarViewName;
+  /** The shown day, or one of the week or month, at midnight. */
+  readonly date: Date;
+}
+
+/** The day itself, or the next one in the direction of the step that isn't closed. */
+export function openDay(day: Date, closed: readonly number[], step: 1 | -1 = 1): Date {
+  return closed.includes(day.getDay()) ? openDay(addDays(day, step), closed, step) : day;
+}
