@@ -10,6 +10,8 @@ const MODULES = [
   'calendar-widget',
   'contacts-shared',
   'contacts-widget',
+  'ecommerce-shared',
+  'ecommerce-widget',
   'files-shared',
   'files-widget',
   'forms',

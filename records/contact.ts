@@ -97,7 +97,7 @@ export interface Contact extends Addresses {
 }
 /** "Elias Ek"; companies have no last name. */
 export function contactName({ type, name, lastName }: Pick<Contact, 'type' | 'name' | 'lastName'>): string {
-  return [name, Number(type) === ContactType.Person && lastName].filter(Boolean).join(' ');
+  return [name, Number(type) !== ContactType.Company && lastName].filter(Boolean).join(' ');
 }
 
 /** The three addresses of a contact, each with the names of its parts. */
