@@ -5,21 +5,24 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import type { OrderAddress } from './order-address';
 
-const LABELS = {
-  address: 'order-address.component.ts.Address',
-  zipCode: 'order-address.component.ts.Zip code',
-  city: 'order-address.component.ts.City',
-} as const;
-
 /** One address of an order, all but its name: <order-address [fields]="form.fields.invoice" /> */
 @Component({
   selector: 'order-address',
   imports: [FormField, FormFieldComponent, NgTemplateOutlet, TranslatePipe],
   template: `
-    <ng-container [ngTemplateOutlet]="part" [ngTemplateOutletContext]="{ key: 'address' }" />
+    <ng-container
+      [ngTemplateOutlet]="part"
+      [ngTemplateOutletContext]="{ field: fields().address, label: 'order-address.component.ts.Address' }"
+    />
     <div class="postal-row">
-      <ng-container [ngTemplateOutlet]="part" [ngTemplateOutletContext]="{ key: 'zipCode' }" />
-      <ng-container [ngTemplateOutlet]="part" [ngTemplateOutletContext]="{ key: 'city' }" />
+      <ng-container
+        [ngTemplateOutlet]="part"
+        [ngTemplateOutletContext]="{ field: fields().zipCode, label: 'order-address.component.ts.Zip code' }"
+      />
+      <ng-container
+        [ngTemplateOutlet]="part"
+        [ngTemplateOutletContext]="{ field: fields().city, label: 'order-address.component.ts.City' }"
+      />
       @let country = fields().countryCode;
       <form-field label="order-address.component.ts.Country" [field]="country">
         @if (country().required()) {
@@ -36,13 +39,12 @@ const LABELS = {
       </form-field>
     </div>
 
-    <ng-template #part let-key="key">
-      @let field = fieldOf(key);
-      <form-field [label]="labels[key]" [field]="field">
+    <ng-template #part let-field="field" let-label="label">
+      <form-field [label]="label" [field]="field">
         @if (field().required()) {
           <i labelEnd class="fa fa-asterisk required-field"></i>
         }
-        <input class="form-control" [placeholder]="labels[key] | translate" [formField]="field" />
+        <input class="form-control" [placeholder]="label | translate" [formField]="field" />
       </form-field>
     </ng-template>
   `,
@@ -62,9 +64,4 @@ const LABELS = {
 })
 export class OrderAddressComponent {
   readonly fields = input.required<FieldTree<OrderAddress>>();
-  protected readonly labels = LABELS;
-
-  protected fieldOf(key: keyof typeof LABELS): FieldTree<string> {
-    return this.fields()[key];
-  }
 }
