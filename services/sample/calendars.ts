@@ -25,7 +25,7 @@ interface PlannedEvent {
 }
 
 const WEEKDAYS = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
-type Weekday = (typeof WEEKDAYS)[number];
+export type Weekday = (typeof WEEKDAYS)[number];
 const today = new Date();
 
 /** A weekday of this week, and of those that are so many weeks away. */
@@ -34,7 +34,8 @@ export const on = (weekday: Weekday, ...weeks: readonly number[]): number[] =>
 const SEASON = [-4, -3, -2, -1, 0, 1, 2, 3, 4, 5, 6, 7, 8];
 export const every = (...weekdays: readonly Weekday[]): number[] => weekdays.flatMap((day) => on(day, ...SEASON));
 
-function moment(day: number, time: string): string {
+/** A time of day, so many days from today. */
+export function moment(day: number, time: string): string {
   const [hours, minutes] = time.split(':').map(Number);
   return new Date(today.getFullYear(), today.getMonth(), today.getDate() + day, hours, minutes).toISOString();
 }

@@ -9,6 +9,7 @@ import { contacts } from './contacts/contacts.ts';
 import { forms } from './forms/forms.ts';
 import { people } from './people.ts';
 import { shops } from './shops/shops.ts';
+import { planner } from './planner/planner.ts';
 
 /** Whether the store was filled before the system learned its latest plug-ins and widgets. */
 export function isOutdated(api: Api): boolean {
@@ -25,6 +26,7 @@ export function fillWithSamples(api: Api): void {
     ...forms,
     ...contacts,
     ...shops,
+    ...planner,
   })) {
     for (const record of records) api.put(name, record);
   }

@@ -2,10 +2,12 @@ import type { AppletSample } from '../applet-sample.ts';
 import { links, off, picture, rows, text, widget } from '../pages.ts';
 import { cafeChannels } from './cafe-channels.ts';
 import { cafeCalendars } from './cafe-calendars.ts';
+import { cafeFiles } from './cafe-files.ts';
 import { menuPages } from './cafe-menu.ts';
 import { cafePromotion } from './cafe-promotion.ts';
 import { shopPage } from './cafe-shop.ts';
 import { quayChannel, quayPages } from './cafe-quay.ts';
+import { staffPage } from './cafe-staff.ts';
 
 export const cafe: AppletSample = {
   ids: [1, 9],
@@ -50,8 +52,18 @@ export const cafe: AppletSample = {
     'publishing-ios',
     'publishing-android',
     'publishing-facebook',
+    'planner',
   ],
-  omar: { objects: 'rce', design: 're', media: 'rc', 'applet-menu': 'r', links: 'rce', analytics: 'r', chat: 'rc' },
+  omar: {
+    objects: 'rce',
+    design: 're',
+    media: 'rc',
+    'applet-menu': 'r',
+    links: 'rce',
+    analytics: 'r',
+    chat: 'rc',
+    planner: 'r',
+  },
   pages: [
     {
       url: ['i-dag', 'today'],
@@ -273,6 +285,7 @@ export const cafe: AppletSample = {
       ],
     },
     shopPage,
+    staffPage,
   ],
   menu: [
     { page: 'i-dag' },
@@ -301,47 +314,14 @@ export const cafe: AppletSample = {
       icon: 'fa-ellipsis-h',
       items: [
         { page: 'kalender', picture: 3 },
+        { page: 'personal', picture: 3 },
         { page: 'i-dag', anchor: 'oppettider', name: ['Öppettider', 'Opening hours'], picture: 3 },
         { applet: 5, name: ['Vår lunchvagn', 'Our lunch truck'] },
         { address: 'https://example.com/presentkort', name: ['Presentkort', 'Gift cards'] },
       ],
     },
   ],
-  files: [
-    { file: 'cafe-cover-landscape.svg', name: ['Kajen i gryningen', 'The quay at dawn'], tags: ['hamnen', 'harbour'] },
-    {
-      file: 'cafe-evening.svg',
-      name: ['Kajen på kvällen', 'The quay at night'],
-      tags: ['hamnen,kväll', 'harbour,evening'],
-    },
-    { file: 'cafe-moorings.svg', name: ['Båtar uppifrån', 'Boats from above'], tags: ['hamnen', 'harbour'] },
-    { file: 'dish-shrimp-sandwich.svg', name: ['Räkmacka', 'Shrimp sandwich'], tags: ['mat', 'food'] },
-    { file: 'dish-fish-soup.svg', name: ['Fisksoppa', 'Fish soup'], tags: ['mat', 'food'] },
-    { file: 'dish-cinnamon-buns.svg', name: ['Kanelbullar', 'Cinnamon buns'], tags: ['mat,fika', 'food,coffee'] },
-    { file: 'dish-waffle.svg', name: ['Våffla', 'Waffle'], tags: ['mat,fika', 'food,coffee'] },
-    { file: 'dish-coffee.svg', name: ['Kaffe', 'Coffee'], tags: ['fika', 'coffee'] },
-    { file: 'dish-salad.svg', name: ['Sallad', 'Salad'], tags: ['mat', 'food'] },
-    {
-      file: 'harbour-evening.webm',
-      name: ['En kväll i augusti', 'An evening in August'],
-      tags: ['hamnen,kväll', 'harbour,evening'],
-    },
-    { file: 'harbour-waves.wav', name: ['Vågor mot kajen', 'Waves against the quay'], tags: ['hamnen', 'harbour'] },
-    { file: 'cafe-menu.pdf', fileName: ['Meny.pdf', 'Menu.pdf'], thumbnail: 'file-menu.svg', tags: ['mat', 'food'] },
-    {
-      file: 'cafe-parties.pdf',
-      fileName: ['Meny för sällskap.pdf', 'Menu for parties.pdf'],
-      thumbnail: 'file-menu.svg',
-      tags: ['sällskap', 'parties'],
-    },
-    {
-      file: 'cafe-wines.pdf',
-      fileName: ['Vin och öl.pdf', 'Wines and beer.pdf'],
-      thumbnail: 'file-wines.svg',
-      tags: ['sällskap', 'parties'],
-    },
-    { file: 'cafe-allergens.xlsx', fileName: ['Allergener.xlsx', 'Allergens.xlsx'], tags: ['sällskap', 'parties'] },
-  ],
+  files: cafeFiles,
   calendars: cafeCalendars,
   channels: [
     {

@@ -65,6 +65,7 @@ export const club: AppletSample = {
     'users',
     'analytics',
     'publishing-portal',
+    'planner',
   ],
   omar: { objects: 'r', design: 'r', chat: 'r', contacts: 'r' },
   pages: [
@@ -331,6 +332,14 @@ export const club: AppletSample = {
           widget('chat', { chatName: 'Föräldrar' }, { chatName: 'Parents' }),
         ],
       ],
+    },
+    {
+      url: ['ledare', 'coaches'],
+      name: ['För ledare', 'For coaches'],
+      icon: 'fa-calendar-check-o',
+      description: ['Vem som tränar vilka, och vem som har bussen.', 'Who trains whom, and who has the bus.'],
+      views: 0.02,
+      columns: [[widget('planner', { header: 'Ledare' }, { header: 'Coaches' })]],
     },
   ],
   menu: [
