@@ -7,6 +7,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
@@ -59,18 +60,21 @@ export class PromotionMessageDetailComponent {
   /** The open tab. */
   readonly property = input.required<string>();
 
+  private readonly returnUrl = computed(() => `${this.area.url()}/messages`);
+  protected readonly message = opened(
+    { url: this.returnUrl, get: (guid) => this.service.getMessage(guid) },
+    this.guid,
+    newMessage,
+  );
+  protected readonly isNew = this.message.isNew;
+  protected readonly url = this.message.url;
+
   protected readonly isForApps = this.plugin.isForApps;
-  protected readonly isNew = computed(() => this.guid() === 'create');
   protected readonly tabs = computed(() => (this.isNew() ? [CONTENT] : [CONTENT, PROPERTIES]));
   protected readonly tab = computed(() => (this.isNew() ? CONTENT.path : this.property()));
-  private readonly returnUrl = computed(() => `${this.area.url()}/messages`);
   protected readonly connectUrl = computed(() => `${this.area.url()}/connect`);
-  protected readonly url = computed(() => `${this.returnUrl()}/${this.guid()}`);
   protected readonly canEdit = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
 
-  protected readonly message = loaded(this.url, async () =>
-    this.isNew() ? newMessage() : this.service.getMessage(this.guid()),
-  );
   protected readonly connections = loaded(this.plugin.scope, (scope) => this.service.getConnections(scope));
   /** A stored message stays with its kind of channel. */
   protected readonly choices = computed(() => {

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { Candidate } from '@velko/core/lists/add-menu.component';
 import { MembersPanelComponent } from '@velko/core/people/members-panel.component';
-import type { Opened } from '@velko/core/people/opened';
+import type { Opened } from '@velko/core/panes/opened';
 import type { AppletUser, AppletUserGroup } from '@velko/records/applet-user';
 import { AppletUserGroups } from './applet-user-groups';
 

@@ -7,7 +7,7 @@ import { FormFieldComponent } from '../forms/form-field.component';
 import { SavePaneComponent } from '../panes/save-pane.component';
 import { savedForm } from '../panes/saved-form';
 import type { Group, Groups, GroupValues } from './groups';
-import type { Opened } from './opened';
+import type { Opened } from '../panes/opened';
 
 /** What a group is called, and whether it counts. */
 @Component({

@@ -4,7 +4,7 @@ import type { Access } from '@velko/records/user';
 import { AuthService } from '../auth/auth.service';
 import { sessionStore } from '../storage/browser-store';
 import { UserService } from '../users/user.service';
-import { type Opened, opened } from './opened';
+import { type Opened, opened } from '../panes/opened';
 import type { People } from './people';
 
 export interface PersonAccess<T extends Access> extends Opened<T> {

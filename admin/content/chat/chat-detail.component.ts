@@ -4,8 +4,8 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
@@ -28,10 +28,10 @@ import { ChatUsersComponent } from './chat-users.component';
   ],
   template: `
     @if (chat.value(); as stored) {
-      @if (property() === 'users' && !isNew()) {
+      @if (property() === 'users' && !chat.isNew()) {
         <chat-users [chat]="stored" />
       } @else {
-        <tab-frame active="properties" [tabs]="tabs" [url]="area.url() + '/' + guid()">
+        <tab-frame active="properties" [tabs]="tabs" [url]="chat.url()">
           <save-pane
             notice="chat-detail.component.html.You are missing permission to edit this chat."
             [saving]="form"
@@ -62,42 +62,35 @@ export class ChatDetailComponent {
   readonly property = input.required<string>();
 
   protected readonly tabs = [{ path: 'properties', name: 'chat-detail.component.ts.Properties', icon: 'fa-bars' }];
-  protected readonly isNew = computed(() => this.guid() === 'create');
-  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
-
-  protected readonly chat = loaded(this.guid, (guid) => this.read(guid));
+  protected readonly chat = opened(
+    { url: () => this.area.url(), get: (guid) => this.service.getChat(guid, this.area.applet()) },
+    this.guid,
+    (): AppletObjectChat => {
+      const { appletId } = this.area.applet();
+      const ids = { appletObjectChatId: 0, appletObjectChatGuid: '', appletId };
+      return { ...ids, name: '', chatType: OPEN_CHAT, createdDate: '' };
+    },
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.chat.isNew() ? 'create' : 'edit'));
   protected readonly form = savedForm({
     record: this.guid,
     stored: () => ({ Name: this.chat.value()?.name ?? '' }),
     rules: ({ Name }) => required(Name),
     save: ({ Name }) => this.save(Name),
-    saved: () => this.isNew() && this.router.navigateByUrl(this.area.url()),
+    saved: () => this.chat.isNew() && this.router.navigateByUrl(this.area.url()),
     success: () =>
-      this.isNew()
+      this.chat.isNew()
         ? 'chat-detail.component.ts.The chat has been created'
         : 'chat-detail.component.ts.The chat has been saved',
   });
 
   constructor() {
     breadCrumbs(() => {
-      if (this.isNew()) return [{ name: 'chat-detail.component.ts.New chat-channel' }];
+      if (this.chat.isNew()) return [{ name: 'chat-detail.component.ts.New chat-channel' }];
       return this.chat.value() ? [{ name: this.chat.value()!.name }] : [];
     });
   }
 
-  private async read(guid: string): Promise<AppletObjectChat> {
-    const applet = this.area.applet();
-    if (!this.isNew()) return this.service.getChat(guid, applet);
-    const { appletId } = applet;
-    return {
-      appletObjectChatId: 0,
-      appletObjectChatGuid: '',
-      appletId,
-      name: '',
-      chatType: OPEN_CHAT,
-      createdDate: '',
-    };
-  }
   private async save(Name: string): Promise<void> {
     const { appletObjectChatId, appletObjectChatGuid, appletId, chatType } = this.chat.value()!;
     const body = { AppletId: appletId, AppletObjectChatId: appletObjectChatId, Name, ChatType: chatType };

@@ -7,6 +7,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { newRow, savedRows } from '@velko/core/panes/saved-rows';
@@ -48,14 +49,20 @@ export class TVChannelEditorComponent {
   /** The open tab. */
   readonly property = input.required<string>();
 
-  private readonly isNew = computed(() => this.guid() === 'create');
-  protected readonly url = computed(() => `${this.area.url()}/${this.guid()}`);
+  protected readonly tvChannel = opened(
+    { url: () => this.area.url(), get: (guid) => this.service.getTVChannel(guid, this.area.applet()) },
+    this.guid,
+    (): AppletTVChannel => {
+      const { appletId } = this.area.applet();
+      return { appletTVChannelId: 0, appletTVChannelGuid: '', appletId, name: '' };
+    },
+  );
+  private readonly isNew = this.tvChannel.isNew;
   protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [CONTENT, PROPERTIES]));
   /** A new channel has only its properties, whatever the address says. */
   protected readonly tab = computed(() => (this.isNew() ? PROPERTIES.path : this.property()));
   protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
 
-  protected readonly tvChannel = loaded(this.guid, (guid) => this.read(guid));
   /** Whose objects the items can show. */
   protected readonly applets = loaded(this.guid, () => this.actions.getApplets(), []);
   /** New items as they were added. A changed one is another record. */
@@ -77,8 +84,8 @@ export class TVChannelEditorComponent {
     add: (item) => this.service.postItem(contentOf(item)),
     change: (item) => this.service.putItem(contentOf(item)),
     remove: ({ appletTVChannelItemGuid }) => this.service.deleteItem(appletTVChannelItemGuid),
-    read: async () => (await this.read(this.guid())).items ?? [],
-    keptBelow: this.url,
+    read: async () => (await this.service.getTVChannel(this.guid(), this.area.applet())).items ?? [],
+    keptBelow: this.tvChannel.url,
   });
   protected readonly form = savedForm({
     record: this.guid,
@@ -86,7 +93,7 @@ export class TVChannelEditorComponent {
     rules: ({ Name }) => required(Name),
     save: ({ Name }) => this.save(Name),
     rows: this.items,
-    keptBelow: this.url,
+    keptBelow: this.tvChannel.url,
     saved: () => this.onSaved(),
     success: () =>
       this.isNew()
@@ -111,11 +118,6 @@ export class TVChannelEditorComponent {
     return item;
   };
 
-  private async read(guid: string): Promise<AppletTVChannel> {
-    const applet = this.area.applet();
-    if (!this.isNew()) return this.service.getTVChannel(guid, applet);
-    return { appletTVChannelId: 0, appletTVChannelGuid: '', appletId: applet.appletId, name: '' };
-  }
   private async save(Name: string): Promise<void> {
     const { appletTVChannelId, appletTVChannelGuid, appletId } = this.tvChannel.value()!;
     const body = { AppletTVChannelId: appletTVChannelId, AppletId: appletId, Name };

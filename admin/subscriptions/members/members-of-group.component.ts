@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { Candidate } from '@velko/core/lists/add-menu.component';
 import { MembersPanelComponent } from '@velko/core/people/members-panel.component';
-import type { Opened } from '@velko/core/people/opened';
+import type { Opened } from '@velko/core/panes/opened';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import type { SubscriptionMember, SubscriptionMemberGroup } from '@velko/records/user';
 import { SubscriptionMemberGroups } from './subscription-member-groups';

@@ -3,7 +3,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { GroupPropertiesComponent } from '@velko/core/people/group-properties.component';
-import { opened } from '@velko/core/people/opened';
+import { opened } from '@velko/core/panes/opened';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { SubscriptionMemberGroup } from '@velko/records/user';
 import { MembersOfGroupComponent } from './members-of-group.component';

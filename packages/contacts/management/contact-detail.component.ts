@@ -10,7 +10,7 @@ import { ContactService, WITH_VALUES } from '../shared/contact.service';
 import { noonOf } from './active-dates';
 import { hasCoupons } from './has-coupons';
 import { OpenRegisterComponent } from './open-register.component';
-import { openSegment, tabCrumb } from './open-segment';
+import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 
 const PROPERTIES = { path: 'properties', name: 'contact-detail.component.html.Basic information', icon: 'fa-bars' };
 const OTHERS: readonly Tab[] = [

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -48,8 +48,6 @@ export class ContactRegisterPropertiesComponent {
   private readonly service = inject(ContactRegisterService);
   protected readonly area = inject(AppletArea);
   protected readonly open = inject(OpenRegisterComponent);
-  /** The new register, once it is stored. */
-  private readonly created = signal('');
 
   protected readonly form = savedForm({
     record: () => this.open.contactRegisterGuid(),
@@ -60,18 +58,18 @@ export class ContactRegisterPropertiesComponent {
       this.open.isNew()
         ? 'contact-register-properties.component.ts.The contact register has been created'
         : 'contact-register-properties.component.ts.The contact register has been saved',
-    saved: async () => {
-      if (this.created())
-        await this.router.navigate([this.area.url(), this.created(), 'contacts'], { replaceUrl: true });
-    },
+    saved: () => this.open.isNew() && this.onCreated(),
   });
 
   private async save(name: string): Promise<void> {
     const register = { ...this.open.register(), name };
-    const saved = await (this.open.isNew()
-      ? this.service.postContactRegister(register)
-      : this.service.putContactRegister(register));
-    if (this.open.isNew()) this.created.set(saved.contactRegisterGuid);
-    this.open.take(saved);
+    const saved = register.contactRegisterGuid
+      ? this.service.putContactRegister(register)
+      : this.service.postContactRegister(register);
+    this.open.take(await saved);
+  }
+  private async onCreated(): Promise<void> {
+    const { contactRegisterGuid } = this.open.register();
+    await this.router.navigate([this.area.url(), contactRegisterGuid, 'contacts'], { replaceUrl: true });
   }
 }

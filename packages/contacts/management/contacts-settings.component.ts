@@ -5,7 +5,7 @@ import { type Tab, TabFrameComponent } from '@velko/core/panes/tab-frame.compone
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { hasCoupons } from './has-coupons';
 import { OpenRegisterComponent } from './open-register.component';
-import { openSegment, tabCrumb } from './open-segment';
+import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 
 const PROPERTIES = { path: 'properties', name: 'settings.component.html.Properties', icon: 'fa-bars' };
 const OTHERS: readonly Tab[] = [

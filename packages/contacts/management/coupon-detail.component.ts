@@ -1,13 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { type Coupon, CouponConsumptionMode } from '@velko/records/coupon';
 import { CouponService } from '../shared/coupon.service';
 import { OpenRegisterComponent } from './open-register.component';
-import { openSegment, tabCrumb } from './open-segment';
+import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 
 const PROPERTIES = { path: 'properties', name: 'coupon-detail.component.html.Properties', icon: 'fa-bars' };
 const CONTACTS = { path: 'contacts', name: 'coupon-detail.component.html.Contacts', icon: 'fa-user-circle-o' };
@@ -19,7 +19,7 @@ const CONTACTS = { path: 'contacts', name: 'coupon-detail.component.html.Contact
   template: `
     <tab-frame
       [tabs]="tabs()"
-      [url]="url()"
+      [url]="coupon.url()"
       [active]="active()"
       [back]="{ url: open.url() + '/coupons', name: 'settings.component.html.Coupons' }"
     >
@@ -37,26 +37,25 @@ export class CouponDetailComponent {
 
   /** From the address; "create" for a new coupon. */
   readonly couponGuid = input.required<string>();
-  readonly isNew = computed(() => this.couponGuid() === 'create');
-  readonly url = computed(() => `${this.open.url()}/coupons/${this.couponGuid()}`);
-  readonly coupon = loaded(this.couponGuid, (guid) => this.read(guid));
-  protected readonly active = openSegment(this.url);
-  protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [PROPERTIES, CONTACTS]));
+  readonly coupon = opened(
+    { url: () => `${this.open.url()}/coupons`, get: (guid) => this.service.getCoupon(guid) },
+    this.couponGuid,
+    (): Coupon => {
+      const { contactRegisterGuid } = this.open.register();
+      const consumptionMode = CouponConsumptionMode.Slider;
+      return { couponId: 0, couponGuid: '', contactRegisterGuid, name: '', consumptionMode };
+    },
+  );
+  protected readonly active = openSegment(this.coupon.url);
+  protected readonly tabs = computed(() => (this.coupon.isNew() ? [PROPERTIES] : [PROPERTIES, CONTACTS]));
 
   constructor() {
     breadCrumbs(() => {
       const list = { name: 'settings.component.html.Coupons', url: `${this.open.url()}/coupons` };
-      if (this.isNew()) return [list, { name: 'coupon-detail.component.ts.New coupon' }];
+      if (this.coupon.isNew()) return [list, { name: 'coupon-detail.component.ts.New coupon' }];
       const coupon = this.coupon.value();
-      const crumb = coupon && { name: coupon.name, url: `${this.url()}/properties` };
-      return crumb ? [list, crumb, ...tabCrumb([CONTACTS], this.active(), this.url())] : [];
+      const crumb = coupon && { name: coupon.name, url: `${this.coupon.url()}/properties` };
+      return crumb ? [list, crumb, ...tabCrumb([CONTACTS], this.active(), this.coupon.url())] : [];
     });
-  }
-
-  private async read(guid: string): Promise<Coupon> {
-    if (guid !== 'create') return this.service.getCoupon(guid);
-    const { contactRegisterGuid } = this.open.register();
-    const consumptionMode = CouponConsumptionMode.Slider;
-    return { couponId: 0, couponGuid: '', contactRegisterGuid, name: '', consumptionMode };
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { FormField, required, validate } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -42,23 +42,22 @@ export class CouponPropertiesComponent {
   private readonly service = inject(CouponService);
   protected readonly area = inject(AppletArea);
 
-  private readonly coupon = this.detail.coupon.value;
-  protected readonly canSave = computed(() => this.area.hasPermission(this.detail.isNew() ? 'create' : 'edit'));
-  protected readonly picture = computed(() => fileAddress(this.coupon()?.imageFilePath, this.coupon()?.filesBaseUrl));
+  private readonly coupon = this.detail.coupon.record;
+  protected readonly canSave = computed(() => this.area.hasPermission(this.detail.coupon.isNew() ? 'create' : 'edit'));
+  protected readonly picture = computed(() => fileAddress(this.coupon().imageFilePath, this.coupon().filesBaseUrl));
   protected readonly modes = MODES;
-  private readonly created = signal('');
 
   protected readonly form = savedForm({
     record: this.detail.couponGuid,
     stored: () => {
       const coupon = this.coupon();
       return {
-        name: coupon?.name ?? '',
-        description: coupon?.description ?? '',
-        imageFilePath: coupon?.imageFilePath ?? null,
-        validStartDate: coupon?.validStartDate ?? null,
-        validEndDate: coupon?.validEndDate ?? null,
-        consumptionMode: coupon?.consumptionMode ?? CouponConsumptionMode.Slider,
+        name: coupon.name,
+        description: coupon.description ?? '',
+        imageFilePath: coupon.imageFilePath ?? null,
+        validStartDate: coupon.validStartDate ?? null,
+        validEndDate: coupon.validEndDate ?? null,
+        consumptionMode: coupon.consumptionMode ?? CouponConsumptionMode.Slider,
       };
     },
     rules: (coupon) => {
@@ -72,22 +71,23 @@ export class CouponPropertiesComponent {
     },
     save: async (values) => {
       const { contactRegisterGuid } = this.open.register();
-      const { couponGuid } = this.coupon()!;
+      const { couponGuid } = this.coupon();
       const body = { contactRegisterGuid, ...values };
       const saved = await (couponGuid
         ? this.service.putCoupon({ ...body, couponGuid })
         : this.service.postCoupon(body));
-      if (!couponGuid) this.created.set(saved.couponGuid);
-      this.coupon.set(saved);
+      this.detail.coupon.value.set(saved);
     },
     success: () =>
-      this.detail.isNew()
+      this.detail.coupon.isNew()
         ? 'coupon-properties.component.ts.The coupon has been created'
         : 'coupon-properties.component.ts.The coupon has been saved',
     // A coupon is made to be given.
-    saved: async () => {
-      if (this.created())
-        await this.router.navigateByUrl(`${this.open.url()}/coupons/${this.created()}/contacts`, { replaceUrl: true });
-    },
+    saved: () => this.detail.coupon.isNew() && this.onCreated(),
   });
+
+  private async onCreated(): Promise<void> {
+    const url = `${this.open.url()}/coupons/${this.coupon().couponGuid}/contacts`;
+    await this.router.navigateByUrl(url, { replaceUrl: true });
+  }
 }

@@ -1,8 +1,8 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ContactRegister } from '@velko/records/contact';
 import { readFieldGroups } from '@velko/records/field-records';
@@ -26,15 +26,18 @@ export class OpenRegisterComponent {
 
   /** From the address; "create" for a new register. */
   readonly contactRegisterGuid = input.required<string>();
-  readonly isNew = computed(() => this.contactRegisterGuid() === 'create');
-  readonly url = computed(() => `${this.area.url()}/${this.contactRegisterGuid()}`);
-
-  protected readonly stored = loaded(this.contactRegisterGuid, (guid) => this.read(guid));
-  /** With its own fields. A screen that makes way for another register's keeps its own until it is gone. */
-  readonly register = linkedSignal<ContactRegister | undefined, ContactRegister>({
-    source: this.stored.value,
-    computation: (register, before) => register ?? before!.value,
-  }).asReadonly();
+  protected readonly stored = opened(
+    { url: () => this.area.url(), get: (guid) => this.read(guid) },
+    this.contactRegisterGuid,
+    (): ContactRegister => {
+      const { appletGuid } = this.area.applet();
+      return { contactRegisterId: 0, contactRegisterGuid: '', appletGuid, name: '' };
+    },
+  );
+  readonly isNew = this.stored.isNew;
+  readonly url = this.stored.url;
+  /** With its own fields. */
+  readonly register = this.stored.record;
   readonly fieldGroups = computed(() =>
     readFieldGroups('classification', this.stored.value()?.classifications?.[0]?.fieldGroups),
   );
@@ -53,11 +56,10 @@ export class OpenRegisterComponent {
   }
 
   private async read(guid: string): Promise<ContactRegister> {
-    const { appletGuid } = this.area.applet();
-    if (guid === 'create') return { contactRegisterId: 0, contactRegisterGuid: '', appletGuid, name: '' };
     const register = await this.service.getContactRegister(guid, WITH_FIELDS);
     // The rights on this applet are asked: they say nothing of another one's registers.
-    if (register.appletGuid !== appletGuid) throw new Error('open-register.component.ts.There is no such register');
+    if (register.appletGuid !== this.area.applet().appletGuid)
+      throw new Error('open-register.component.ts.There is no such register');
     return register;
   }
 }

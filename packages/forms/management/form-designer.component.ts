@@ -6,8 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { fieldGroupsRules, nextId, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
@@ -88,14 +88,16 @@ export class FormDesignerComponent {
   /** The open tab. */
   readonly property = input.required<string>();
 
-  private readonly isNew = computed(() => this.guid() === 'create');
-  protected readonly url = computed(() => `${this.area.url()}/${this.guid()}/design`);
+  protected readonly form = opened({ url: () => this.area.url(), get: (guid) => this.read(guid) }, this.guid, () =>
+    this.begin(),
+  );
+  private readonly isNew = this.form.isNew;
+  protected readonly url = computed(() => `${this.form.url()}/design`);
   protected readonly tabs = computed(() =>
     this.isNew() ? [PROPERTIES] : [FIELDS, NOTIFICATIONS, INTEGRATIONS, PROPERTIES],
   );
   protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
 
-  protected readonly form = loaded(this.guid, (guid) => (this.isNew() ? this.begin() : this.read(guid)));
   /** Known from the first save on, also while the address still says "create". */
   private readonly storedGuid = computed(() => this.form.value()?.appletObjectFormGuid);
   /** A save that could not be read again begins anew: its new fields have ids that only the services know. */

@@ -4,9 +4,9 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DownloadFileService } from '@velko/core/files/download-file.service';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import type { Saving } from '@velko/core/panes/saved-form';
 import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
@@ -46,16 +46,16 @@ export class FormEntryComponent {
   /** The open tab. */
   readonly property = input.required<string>();
 
-  protected readonly isNew = computed(() => this.guid() === 'create');
   private readonly listUrl = computed(() => `${this.area.url()}/${this.formGuid()}/content`);
-  protected readonly url = computed(() => `${this.listUrl()}/${this.guid()}`);
+  protected readonly content = opened({ url: this.listUrl, get: (guid) => this.read(guid) }, this.guid, () =>
+    this.begin(),
+  );
   protected readonly tabs = [
     { path: 'edit', name: 'form-content.component.ts.Edit', icon: 'fa-edit' },
     { path: 'properties', name: 'form-content.component.ts.Properties', icon: 'fa-bars' },
   ];
-  protected readonly canEdit = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
+  protected readonly canEdit = computed(() => this.area.hasPermission(this.content.isNew() ? 'create' : 'edit'));
 
-  protected readonly content = loaded(this.guid, (guid) => (this.isNew() ? this.begin() : this.read(guid)));
   private readonly detail = viewChild(FormContentDetailComponent);
   protected readonly saving: Saving = {
     canSave: computed(() => !!this.detail()?.hasChanges() && !!this.detail()?.canSave()),
@@ -67,7 +67,7 @@ export class FormEntryComponent {
   };
 
   constructor() {
-    unsavedWork({ ...this.saving, keptBelow: this.url });
+    unsavedWork({ ...this.saving, keptBelow: this.content.url });
     breadCrumbs(() => {
       const content = this.content.value();
       if (!content) return [];
@@ -106,7 +106,7 @@ export class FormEntryComponent {
     return { ...content, form: ownForm(content.form, this.area.applet()) };
   }
   private async save(): Promise<void> {
-    const wasNew = this.isNew();
+    const wasNew = this.content.isNew();
     if (!(await this.detail()?.save())) return;
     if (wasNew && this.detail()) await this.router.navigate([this.listUrl()]);
     this.notifications.toastrSuccess('form-content.component.ts.The form content has been saved');

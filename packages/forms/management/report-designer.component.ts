@@ -5,8 +5,8 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { savedRows } from '@velko/core/panes/saved-rows';
@@ -65,13 +65,15 @@ export class ReportDesignerComponent {
   /** The open tab. */
   readonly property = input.required<string>();
 
-  private readonly isNew = computed(() => this.guid() === 'create');
   private readonly listUrl = computed(() => `${this.area.url()}/${this.formGuid()}/reports`);
-  protected readonly url = computed(() => `${this.listUrl()}/${this.guid()}/design`);
+  protected readonly report = opened({ url: this.listUrl, get: (guid) => this.read(guid) }, this.guid, () =>
+    this.begin(),
+  );
+  private readonly isNew = this.report.isNew;
+  protected readonly url = computed(() => `${this.report.url()}/design`);
   protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [FIELDS, PROPERTIES]));
   protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
 
-  protected readonly report = loaded(this.guid, (guid) => (this.isNew() ? this.begin() : this.read(guid)));
   protected readonly fields = savedRows<'appletObjectFormReportField', AppletObjectFormReportField>({
     kind: 'appletObjectFormReportField',
     record: this.guid,

@@ -1,7 +1,7 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { Router } from '@angular/router';
-import type { Tab } from '@velko/core/panes/tab-frame.component';
-import type { BreadCrumb } from '@velko/core/routing/breadcrumbs.service';
+import type { Tab } from './tab-frame.component';
+import type { BreadCrumb } from '../routing/breadcrumbs.service';
 
 /** The segment that follows an address in that of the open page: which of its tabs is shown. */
 export function openSegment(url: () => string): Signal<string> {

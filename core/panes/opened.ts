@@ -11,13 +11,16 @@ export interface Opened<T> extends Loaded<T | undefined> {
   readonly url: Signal<string>;
 }
 
-/** Reads the record that follows its list in the address; for "create" it is begun. Called while the screen is made. */
+/**
+ * Reads the record that follows its list in the address; for "create" it is begun. Called while the screen is made:
+ * coupon = opened({ url: () => …, get: (guid) => … }, this.couponGuid, () => ({ name: '' }));
+ */
 export function opened<T>(
   list: { url(): string; get(guid: string): Promise<T> },
   guid: () => string,
-  begin: () => Promise<T | undefined>,
+  begin: () => T | undefined | Promise<T | undefined>,
 ): Opened<T> {
-  const reading = loaded(guid, (wanted) => (wanted === 'create' ? begin() : list.get(wanted)));
+  const reading = loaded(guid, async (wanted) => (wanted === 'create' ? begin() : list.get(wanted)));
   return {
     ...reading,
     record: linkedSignal<T | undefined, T>({
