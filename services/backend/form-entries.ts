@@ -81,11 +81,11 @@ function showingsOf(form: Json, { api }: Call): Showing[] {
 }
 /** The settings of all widgets of a kind that stand on the pages of a form's applet. */
 export function placedWidgets(selector: string, { appletId }: Json, api: Records): Json[] {
-  const kind = api.where('widgets', 'selector', selector)[0]?.['widgetId'];
+  const kinds = new Set(api.where('widgets', 'selector', selector).map(({ widgetId }) => widgetId));
   return api
     .where('appletobjects', 'appletId', appletId)
     .flatMap((object) => api.ownedBy('appletobjects', object, 'appletobjectwidgets'))
-    .filter(({ widgetId }) => widgetId === kind)
+    .filter(({ widgetId }) => kinds.has(widgetId))
     .map((widget) => readSettings<Json>(widget['settings'] as string));
 }
 

@@ -57,7 +57,7 @@ export class Api extends Records {
     if (!table.isOpen && !(method === 'GET' && table.isPublic)) signedIn(call);
     switch (method) {
       case 'GET':
-        return first === 'details' && args.length > 1 ? this.#details(name, second, call) : this.#list(name, call);
+        return first === 'details' && args.length > 1 ? this.details(name, second, call) : this.#list(name, call);
       case 'POST':
         return this.#create(name, call);
       case 'PUT':
@@ -74,6 +74,12 @@ export class Api extends Records {
     const record = this.byGuid(name, key) ?? this.table(name).find?.(key, call);
     if (!record) throw new Refusal(404, 'Not found');
     return record;
+  }
+  /** The record that an address names, as it is answered to somebody who may read it. */
+  details(name: string, key: string, call: Call): Json {
+    const record = this.find(name, key, call);
+    this.requireRead(name, record, call);
+    return this.expand(name, record, call, call.includes, true);
   }
   /** A record as it is answered: with what was asked for, and what is derived. */
   expand(name: string, record: Json, call: Call, includes: Includes = {}, isTop = false): Json {
@@ -147,11 +153,6 @@ export class Api extends Records {
     return order ? records.toSorted((a, b) => Number(a[order] ?? 0) - Number(b[order] ?? 0)) : records;
   }
 
-  #details(name: string, key: string, call: Call): Json {
-    const record = this.find(name, key, call);
-    this.requireRead(name, record, call);
-    return this.expand(name, record, call, call.includes, true);
-  }
   #list(name: string, call: Call): unknown {
     const { isSingle, list, parent, select } = this.table(name);
     let records: readonly Json[];

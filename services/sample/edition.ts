@@ -8,7 +8,7 @@ export interface Edition {
   readonly isTranslation: boolean;
   say(words: Words): string;
   say(words: Words | undefined): string | undefined;
-  page(url: string | undefined): { readonly id: number; readonly name: string } | undefined;
+  page(url: string | undefined): { readonly id: number; readonly name: string; readonly url: string } | undefined;
   /** The same guid for the same thing each time, so that an address lives through a new beginning. */
   guid(thing?: string): string;
 }
@@ -25,7 +25,8 @@ export function editionOf(sample: AppletSample, language: number): Edition {
       if (url === undefined) return undefined;
       const place = sample.pages.findIndex((page) => [page.url].flat()[0] === url);
       if (place < 0) throw new Error(`${say(sample.name)} has no page "${url}"`);
-      return { id: pageId(appletId, place), name: say(sample.pages[place]!.name) };
+      const { name, url: words } = sample.pages[place]!;
+      return { id: pageId(appletId, place), name: say(name), url: say(words) };
     },
     guid(thing = '') {
       const hash = createHash('sha1')

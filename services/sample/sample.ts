@@ -10,6 +10,7 @@ import { forms } from './forms/forms.ts';
 import { people } from './people.ts';
 import { shops } from './shops/shops.ts';
 import { planner } from './planner/planner.ts';
+import { places } from './places/places.ts';
 
 /** Whether the store was filled before the system learned its latest plug-ins and widgets. */
 export function isOutdated(api: Api): boolean {
@@ -27,6 +28,7 @@ export function fillWithSamples(api: Api): void {
     ...contacts,
     ...shops,
     ...planner,
+    ...places,
   })) {
     for (const record of records) api.put(name, record);
   }

@@ -3,6 +3,7 @@ import { links, off, picture, rows, text, widget } from '../pages.ts';
 import { cafeChannels } from './cafe-channels.ts';
 import { cafeCalendars } from './cafe-calendars.ts';
 import { cafeFiles } from './cafe-files.ts';
+import { findUsPages } from './cafe-find-us.ts';
 import { menuPages } from './cafe-menu.ts';
 import { cafePromotion } from './cafe-promotion.ts';
 import { shopPage } from './cafe-shop.ts';
@@ -35,6 +36,8 @@ export const cafe: AppletSample = {
     'links',
     'forms',
     'contacts',
+    'maps',
+    'drawings',
     'calendar',
     'ecommerce',
     'chat',
@@ -168,34 +171,7 @@ export const cafe: AppletSample = {
         ],
       ],
     },
-    {
-      url: ['hitta-hit', 'find-us'],
-      name: ['Hitta hit', 'Find us'],
-      icon: 'fa-map-marker',
-      picture: 'cafe-map.svg',
-      description: ['Med båt, buss eller cykel.', 'By boat, bus or bicycle.'],
-      views: 0.09,
-      columns: [
-        [
-          picture('cafe-map.svg', 'Karta över hamnen', 'Map of the harbour'),
-          text(
-            `<h1>Hitta hit</h1><p>Längst ut på Norra kajen, det röda båthuset. Från stationen går du i tolv minuter längs vattnet.</p>${rows(
-              ['Buss 4|Hållplats Hamnen, tre minuter härifrån', 'var 20:e minut'],
-              ['Bil|Parkering vid Fiskhallen', '10 kr i timmen'],
-              ['Båt|Gästbrygga för två timmar', 'gratis'],
-            )}`,
-            `<h1>Find us</h1><p>At the very end of the North Quay, the red boathouse. From the station it is a twelve-minute walk along the water.</p>${rows(
-              ['Bus 4|Get off at Hamnen, three minutes from here', 'every 20 minutes'],
-              ['Car|Park at the fish market', '10 kr an hour'],
-              ['Boat|Guest moorings for two hours', 'free'],
-            )}`,
-          ),
-        ],
-        [links('objects-embedded'), links('objects-text')],
-      ],
-      links: [{ embed: 'oppettider' }, { to: 'farjan' }],
-      more: { allowZoom: true },
-    },
+    ...findUsPages,
     {
       url: ['stamgast', 'regulars'],
       name: ['Stamgäst', 'Regulars'],

@@ -62,6 +62,7 @@ export const club: AppletSample = {
     'forms',
     'contacts',
     'coupons',
+    'maps',
     'users',
     'analytics',
     'publishing-portal',
@@ -297,6 +298,11 @@ export const club: AppletSample = {
           text(
             `<h1>Skjuts till Tallvallen</h1><p>Vi åker från klubbhuset klockan 17.15 på onsdag.</p>${rows(['Familjen Berg', '4 platser'], ['Familjen Haddad', '3 platser'], ['Familjen Ek', 'full bil'])}`,
             `<h1>Lifts to Tallvallen</h1><p>We leave from the clubhouse at 17.15 on Wednesday.</p>${rows(['The Bergs', '4 seats'], ['The Haddads', '3 seats'], ['The Eks', 'full car'])}`,
+          ),
+          widget(
+            'places',
+            { widgetMode: 'maps', mapName: 'Här plockar vi upp', allowCreatePlace: true, allowEditPlace: true },
+            { mapName: 'Where we pick you up' },
           ),
         ],
       ],

@@ -1,6 +1,7 @@
 import type { AppletSample } from '../applet-sample.ts';
 import { links, picture, rows, text, widget } from '../pages.ts';
 import { associationsPage } from './town-associations.ts';
+import { outsidePages } from './town-outside.ts';
 
 export const NEWS_FEED = 'https://strandvik.example.com/nyheter.xml';
 
@@ -29,6 +30,7 @@ export const town: AppletSample = {
     'media',
     'forms',
     'contacts',
+    'maps',
     'integration-rss-feeds',
     'tv',
     'seo',
@@ -211,6 +213,7 @@ export const town: AppletSample = {
       ],
     },
     associationsPage,
+    ...outsidePages,
     {
       url: ['felanmalan', 'report'],
       name: ['Felanmälan', 'Report a fault'],
@@ -328,6 +331,7 @@ export const town: AppletSample = {
     },
     { page: 'skola', items: [{ page: 'skolmaten', picture: 3 }] },
     { page: 'bygga', items: [{ page: 'planer', picture: 3 }] },
+    { page: 'ute' },
     { page: 'bibliotek' },
     { page: 'foreningar' },
     { page: 'felanmalan' },

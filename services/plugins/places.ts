@@ -1,0 +1,149 @@
+import { type Map as MapRecord, MapType, modeOf, type PlacesWidgetSettings } from '../../records/map.ts';
+import { placedWidgets } from '../backend/form-entries.ts';
+import { hasPluginRight, requireRight } from '../backend/rights.ts';
+import type { Api } from '../engine/api.ts';
+import { type Call, one, Refusal, type Resource, type Right, signedIn } from '../engine/resource.ts';
+import type { Json } from '../engine/store.ts';
+
+const kindOf = (map: Json) => modeOf(map as unknown as MapRecord);
+const appletOf = ({ appletGuid }: Json, api: Api) => api.byGuid('applets', appletGuid);
+const mapOf = ({ mapId }: Json, api: Api): Json => {
+  const map = api.get('maps', mapId);
+  if (!map) throw new Refusal(400, 'There is no such map');
+  return map;
+};
+/** Widgets know their map by its name: of several with one name it is the oldest. */
+const mapNamed = (name: unknown, appletGuid: unknown, api: Api) =>
+  api.where('maps', 'appletGuid', appletGuid).find((map) => map['name'] === name);
+
+/** Whoever may open the applet reads its maps. Two plug-ins share them: one has the maps, the other the drawings. */
+function guardMap(right: Right, map: Json, call: Call): void {
+  if (right !== 'read') requireRight(right, appletOf(map, call.api), call, kindOf(map));
+}
+/** People without rights add and change places where a widget of the applet lets them. */
+function guardPlace(right: Right, place: Json, call: Call): void {
+  if (right === 'read') return;
+  signedIn(call);
+  const map = mapOf(place, call.api);
+  const applet = appletOf(map, call.api);
+  if (hasPluginRight(right, applet, call, kindOf(map))) return;
+  const widgets: Partial<PlacesWidgetSettings>[] = applet ? placedWidgets('places-widget', applet, call.api) : [];
+  const isOffered = widgets.some(
+    ({ mapName, allowCreatePlace, allowEditPlace }) =>
+      ((right === 'create' && allowCreatePlace) || (right === 'edit' && allowEditPlace)) &&
+      mapNamed(mapName, map['appletGuid'], call.api)?.['mapId'] === map['mapId'],
+  );
+  if (!isOffered) throw new Refusal(403, 'You have no right to do this');
+}
+const guardPart = (right: Right, part: Json, call: Call): void => guardMap(right, mapOf(part, call.api), call);
+
+function requireName({ name }: Json): void {
+  if (!String(name ?? '').trim()) throw new Refusal(400, 'A name is missing');
+}
+const position = (value: unknown, limit: number): number => {
+  const degrees = value === null || value === '' ? NaN : Number(value);
+  if (!(Math.abs(degrees) <= limit)) throw new Refusal(400, 'A place needs a latitude and a longitude');
+  return degrees;
+};
+/** "Town", "Town (2)", … */
+function freeName(name: unknown, appletGuid: unknown, api: Api): string {
+  const begin = String(name).replace(/ \(\d+\)$/, '');
+  for (let number = 2; ; number++) {
+    const next = `${begin} (${number})`;
+    if (!mapNamed(next, appletGuid, api)) return next;
+  }
+}
+
+/** Maps and drawings with places, types of places and lines. */
+export const places: Record<string, Resource> = {
+  maps: {
+    record: 'Map',
+    parent: 'applets',
+    parentKey: 'appletGuid',
+    isPublic: true,
+    guard: guardMap,
+    select: (maps, { query: { mapType, systemTags } }) =>
+      maps.filter(
+        (map) => (!mapType || map['mapType'] === Number(mapType)) && (!systemTags || map['systemTags'] === systemTags),
+      ),
+    prepare(changes, _call, before) {
+      const map = { ...before, ...changes };
+      requireName(map);
+      if (map['mapType'] === MapType.Drawing && !map['customMapFilePath']) {
+        throw new Refusal(400, 'A drawing needs its picture');
+      }
+      return before ? { ...changes, appletGuid: before['appletGuid'], mapType: before['mapType'] } : changes;
+    },
+    actions: {
+      'GET details': (call) => {
+        const { appletGuid, name } = call.query;
+        const guid = call.args[0] ?? mapNamed(name, appletGuid, call.api)?.['mapGuid'];
+        return guid ? call.api.details('maps', String(guid), call) : null;
+      },
+      'GET copy': (call) => {
+        const { api } = call;
+        signedIn(call);
+        const map = api.find('maps', call.args[0] ?? '', call);
+        guardMap('create', map, call);
+        const { mapId } = api.copy('maps', map, { name: freeName(map['name'], map['appletGuid'], api) });
+        const types = new Map(
+          api
+            .where('placetypes', 'mapId', map['mapId'])
+            .map((type) => [type['placeTypeId'], api.copy('placetypes', type, { mapId })['placeTypeId']]),
+        );
+        for (const place of api.where('places', 'mapId', map['mapId'])) {
+          api.copy('places', place, { mapId, placeTypeId: types.get(place['placeTypeId']) ?? null });
+        }
+      },
+      'POST …/polylines': (call) => {
+        const map = call.api.find('maps', call.args[0]!, call);
+        signedIn(call);
+        guardMap('edit', map, call);
+        if (!isList(call.body)) throw new Refusal(400, 'The lines must be the JSON text of a list');
+        call.api.update('maps', map, { polylines: call.body });
+      },
+    },
+  },
+  places: {
+    record: 'Place',
+    parent: 'maps',
+    isPublic: true,
+    relations: { placeType: one('placetypes') },
+    guard: guardPlace,
+    prepare(changes, { api }, before) {
+      const place = { ...before, ...changes };
+      requireName(place);
+      const type = api.get('placetypes', place['placeTypeId']);
+      return {
+        ...changes,
+        latitude: position(place['latitude'], 90),
+        longitude: position(place['longitude'], 180),
+        // The type may have been deleted while somebody had the place open.
+        placeTypeId: type && type['mapId'] === place['mapId'] ? type['placeTypeId'] : null,
+      };
+    },
+  },
+  placetypes: {
+    record: 'PlaceType',
+    parent: 'maps',
+    isPublic: true,
+    guard: guardPart,
+    prepare(changes, _call, before) {
+      requireName({ ...before, ...changes });
+      return before ? { ...changes, mapId: before['mapId'] } : changes;
+    },
+    dropped(type, records) {
+      for (const place of records.where('places', 'placeTypeId', type['placeTypeId'])) {
+        records.update('places', place, { placeTypeId: null });
+      }
+    },
+  },
+};
+
+function isList(text: unknown): boolean {
+  try {
+    return typeof text === 'string' && Array.isArray(JSON.parse(text));
+  } catch {
+    return false;
+  }
+}
