@@ -1,0 +1,54 @@
+import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
+import {
+  type ArticleResource,
+  ArticleResourceType,
+  type FreeTime,
+  hasPlaces,
+  type ResourceSlot,
+} from '@velko/records/booking';
+
+export const FREE = '#01af01';
+export const TAKEN = '#ff0101';
+
+/** A time that customers see, free or taken. */
+export interface BookingEvent extends CalendarViewEvent {
+  /** A free time has none until it is ordered. */
+  readonly resourceSlotId: number;
+  readonly color: string;
+  readonly isTaken: boolean;
+  /** Of a planned time that takes several bookings. */
+  readonly remaining?: number;
+}
+
+const twoDigits = (date: string) => new Date(date).toLocaleTimeString('sv', { hour: '2-digit', minute: '2-digit' });
+
+/** `taken` is what a free time is called that somebody has. */
+export function bookingEvent(
+  slot: ResourceSlot | FreeTime,
+  { type, showCalendarEventName }: ArticleResource,
+  taken: string,
+): BookingEvent {
+  const { startDate, endDate, resourceSlotId = 0 } = slot;
+  const isPlanned = type === ArticleResourceType.Planned;
+  const { capacity, reservations } = slot as ResourceSlot;
+  const isTaken = isPlanned ? !hasPlaces({ capacity, reservations }) : !!resourceSlotId;
+  const hours = `${twoDigits(startDate)}-${twoDigits(endDate)}`;
+  return {
+    resourceSlotId,
+    startDate,
+    endDate,
+    title: isPlanned ? (showCalendarEventName && slot.name) || hours : isTaken ? taken : hours,
+    color: isTaken ? TAKEN : FREE,
+    isTaken,
+    ...(isPlanned && !isTaken && { remaining: capacity - reservations }),
+  };
+}
+
+/** Into how many rows an hour is divided, so that times begin and end with one. */
+export function getHourSegments(times: readonly Pick<ResourceSlot, 'startDate' | 'endDate'>[]): number {
+  const rows = times.map(({ startDate, endDate }) => {
+    const minutes = Math.floor((Date.parse(endDate) - Date.parse(startDate)) / 60_000);
+    return 60 / ([60, 30, 20, 15, 10, 5].find((row) => minutes % row === 0) ?? 60);
+  });
+  return Math.max(1, ...rows);
+}
