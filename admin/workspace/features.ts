@@ -11,6 +11,7 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   chat: () => import('../content/chat/chat.routes').then((m) => m.chatRoutes),
   contacts: () => import('@velko/contacts/management/contacts.routes').then((m) => m.contactsRoutes),
   design: () => import('./design/design.routes').then((m) => m.designRoutes),
+  ecommerce: () => import('@velko/ecommerce/management/ecommerce.routes').then((m) => m.ecommerceRoutes),
   forms: () => import('@velko/forms/management/forms.routes').then((m) => m.formsRoutes),
   integration: () => import('../content/integration/integration.routes').then((m) => m.integrationRoutes),
   media: () => import('@velko/files/management/files.routes').then((m) => m.filesRoutes),

@@ -11,8 +11,8 @@ export const quayShop: ShopSample = {
   applet: cafe,
   name: ['Butiken på kajen', 'Shop on the quay'],
   message: [
-    '<h2>Tack!</h2><p>Vi har fått beställning $orderNumber, $orderDate. Det blir $orderTotalPrice :- tillsammans.</p><p>$orderItems</p><p>Kaffet väntar vid disken. Var på kajen tio minuter innan kajaken går.</p>',
-    '<h2>Thank you!</h2><p>We have order $orderNumber of $orderDate, $orderTotalPrice :- in all.</p><p>$orderItems</p><p>The coffee waits at the counter. Be on the quay ten minutes before your kayak leaves.</p>',
+    '<h2>Tack!</h2>\n<p>Vi har fått beställning $orderNumber, $orderDate. Det blir $orderTotalPrice :- tillsammans.</p>\n<p>$orderItems</p>\n<p>Kaffet väntar vid disken. Var på kajen tio minuter innan kajaken går.</p>',
+    '<h2>Thank you!</h2>\n<p>We have order $orderNumber of $orderDate, $orderTotalPrice :- in all.</p>\n<p>$orderItems</p>\n<p>The coffee waits at the counter. Be on the quay ten minutes before your kayak leaves.</p>',
   ],
   articles: [
     {

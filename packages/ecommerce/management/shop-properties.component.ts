@@ -1,0 +1,110 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { HelpButtonComponent } from '@velko/core/forms/help-button.component';
+import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { ContactRegisterService } from '../shared/contact-register.service';
+import { ShopService } from '../shared/shop.service';
+import { OpenShopComponent } from './open-shop.component';
+
+/** What the shop's letters are made of, with the variables that are filled in. */
+const LETTERS = [
+  {
+    key: 'emailTemplate',
+    name: 'shop-properties.component.html.Email template',
+    help: 'shop-properties.component.html.The following variables are available to use and will be replace when sending the e-mail.',
+    variables: '$content',
+  },
+  {
+    key: 'orderConfirmationMessage',
+    name: 'shop-properties.component.html.Order confirmation text',
+    help: 'shop-properties.component.html.The following variables are available to use and will be replace when sending the order confirmation.',
+    variables: '$orderNumber, $orderTotalPrice, $orderDate, $orderItems',
+  },
+] as const;
+
+/** What a shop is called, what it writes to its customers, and where they stand. */
+@Component({
+  selector: 'shop-properties',
+  imports: [
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    HelpButtonComponent,
+    SavePaneComponent,
+    SelectControlComponent,
+    SwitchControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './shop-properties.component.html',
+})
+export class ShopPropertiesComponent {
+  private readonly open = inject(OpenShopComponent);
+  private readonly registers = inject(ContactRegisterService);
+  private readonly router = inject(Router);
+  private readonly service = inject(ShopService);
+  protected readonly area = inject(AppletArea);
+
+  protected readonly shop = this.open.shop;
+  protected readonly canSave = computed(() => this.area.hasPermission(this.shop.isNew() ? 'create' : 'edit'));
+  protected readonly letters = LETTERS;
+  /** Those whose variables are shown. */
+  protected readonly explained = signal<readonly string[]>([]);
+
+  protected readonly form = savedForm({
+    record: this.open.shopGuid,
+    stored: () => {
+      const { name, emailAddress, emailTemplate, orderConfirmationMessage, contactRegisterGuid } = this.shop.record();
+      return {
+        name,
+        emailAddress: emailAddress ?? '',
+        emailTemplate: emailTemplate ?? '',
+        orderConfirmationMessage: orderConfirmationMessage ?? '',
+        contactRegisterGuid: contactRegisterGuid ?? null,
+      };
+    },
+    rules: (shop) => required(shop.name),
+    save: async (values) => {
+      const shop = { ...this.shop.record(), ...values };
+      if (shop.shopId) await this.service.putShop(shop);
+      this.shop.value.set(shop.shopId ? shop : await this.service.postShop(shop));
+    },
+    success: () =>
+      this.shop.isNew()
+        ? 'shop-detail.component.ts.The shop has been created'
+        : 'shop-detail.component.ts.The shop has been saved',
+    saved: () => this.shop.isNew() && this.onCreated(),
+  });
+
+  /** Each save tells anew whether the shop has one. */
+  protected readonly hasRegister = linkedSignal(() => !!this.shop.record().contactRegisterGuid);
+  private readonly contactRegisters = loaded(
+    () => (this.hasRegister() ? this.area.applet().appletGuid : undefined),
+    (guid) => this.registers.getContactRegisters(guid),
+    [],
+  );
+  protected readonly isLoading = this.contactRegisters.isLoading;
+  protected readonly choices = computed(() =>
+    this.contactRegisters.value().map(({ contactRegisterGuid, name }) => ({ id: contactRegisterGuid, text: name })),
+  );
+
+  protected onToggleShowContactRegisters(hasRegister: boolean): void {
+    this.hasRegister.set(hasRegister);
+    if (!hasRegister) this.form.fields.contactRegisterGuid().value.set(null);
+  }
+  protected onHelp(key: string): void {
+    this.explained.update((open) => (open.includes(key) ? open.filter((each) => each !== key) : [...open, key]));
+  }
+  private async onCreated(): Promise<void> {
+    const { shopGuid } = this.shop.record();
+    await this.router.navigateByUrl(`${this.area.url()}/${shopGuid}/properties`, { replaceUrl: true });
+  }
+}
