@@ -1,18 +1,141 @@
-import { Component, input } from '@angular/core';
-import { TVChannelEditorComponent } from './tv-channel-editor.component';
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { applyEach, disabled, FormField, min, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { newRow, savedRows } from '@velko/core/panes/saved-rows';
+import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { type AppletTVChannel, type AppletTVChannelItem, Transition } from '@velko/records/applet-tv-channel';
+import { AppletActions } from '../../workspace/applet-actions';
+import { TVChannelItemsComponent } from './tv-channel-items.component';
+import { TVChannelPreviewComponent } from './tv-channel-preview.component';
+import { TVChannelService } from './tv-channel.service';
 
-/** Gives each channel an editor of its own, which outlives its tabs. */
+const CONTENT = { path: 'content', name: 'tv-channel-detail.component.ts.Content', icon: 'fa-indent' };
+const PROPERTIES = { path: 'properties', name: 'tv-channel-detail.component.ts.Properties', icon: 'fa-bars' };
+
+/** One TV channel: its name, and what it plays, beside the player that plays it. One save stores both. */
 @Component({
   selector: 'tv-channel-detail',
-  imports: [TVChannelEditorComponent],
-  template: `
-    @for (guid of [guid()]; track guid) {
-      <tv-channel-editor [guid]="guid" [property]="property()" />
-    }
-  `,
+  imports: [
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    TabFrameComponent,
+    TranslatePipe,
+    TVChannelItemsComponent,
+    TVChannelPreviewComponent,
+  ],
+  templateUrl: './tv-channel-detail.component.html',
 })
 export class TVChannelDetailComponent {
+  private readonly actions = inject(AppletActions);
+  private readonly router = inject(Router);
+  private readonly service = inject(TVChannelService);
+  private readonly area = inject(AppletArea);
+
   /** From the address; "create" for a new channel. */
   readonly guid = input.required<string>();
+  /** The open tab. */
   readonly property = input.required<string>();
+
+  protected readonly tvChannel = opened(
+    { url: () => this.area.url(), get: (guid) => this.service.getTVChannel(guid, this.area.applet()) },
+    this.guid,
+    (): AppletTVChannel => {
+      const { appletId } = this.area.applet();
+      return { appletTVChannelId: 0, appletTVChannelGuid: '', appletId, name: '' };
+    },
+  );
+  private readonly isNew = this.tvChannel.isNew;
+  protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [CONTENT, PROPERTIES]));
+  /** A new channel has only its properties, whatever the address says. */
+  protected readonly tab = computed(() => (this.isNew() ? PROPERTIES.path : this.property()));
+  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
+
+  /** Whose objects the items can show. */
+  protected readonly applets = loaded(this.guid, () => this.actions.getApplets(), []);
+  /** New items as they were added. A changed one is another record. */
+  private readonly begun = new WeakSet<AppletTVChannelItem>();
+  protected readonly items = savedRows<'appletTVChannelItem', AppletTVChannelItem>({
+    kind: 'appletTVChannelItem',
+    record: this.guid,
+    stored: () => this.tvChannel.value()?.items ?? [],
+    content: contentOf,
+    isBlank: (item) => this.begun.has(item),
+    rules: (items) => {
+      disabled(items, () => !this.canSave());
+      applyEach(items, (item) => {
+        required(item.length);
+        min(item.length, 1);
+        required(item.sortOrder);
+      });
+    },
+    add: (item) => this.service.postItem(contentOf(item)),
+    change: (item) => this.service.putItem(contentOf(item)),
+    remove: ({ appletTVChannelItemGuid }) => this.service.deleteItem(appletTVChannelItemGuid),
+    read: async () => (await this.service.getTVChannel(this.guid(), this.area.applet())).items ?? [],
+    keptBelow: this.tvChannel.url,
+  });
+  protected readonly form = savedForm({
+    record: this.guid,
+    stored: () => ({ Name: this.tvChannel.value()?.name ?? '' }),
+    rules: ({ Name }) => required(Name),
+    save: ({ Name }) => this.save(Name),
+    rows: this.items,
+    keptBelow: this.tvChannel.url,
+    saved: () => this.onSaved(),
+    success: () =>
+      this.isNew()
+        ? 'tv-channel-detail.component.ts.The TV-channel has been created'
+        : 'tv-channel-detail.component.ts.The TV-channel has been saved',
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      if (this.isNew()) return [{ name: 'tv-channel-detail.component.ts.New TV-channel' }];
+      const channel = this.tvChannel.value();
+      return channel ? [{ name: channel.name }] : [];
+    });
+  }
+
+  protected readonly begin = (): AppletTVChannelItem => {
+    const { appletTVChannelId, appletId } = this.tvChannel.value()!;
+    const sortOrder = this.items.rows().length + 1;
+    const ids = { ...newRow('appletTVChannelItem'), appletTVChannelId, appletId };
+    const item = { ...ids, appletObjectId: null, tags: null, length: 10, transition: Transition.SlideUp, sortOrder };
+    this.begun.add(item);
+    return item;
+  };
+
+  private async save(Name: string): Promise<void> {
+    const { appletTVChannelId, appletTVChannelGuid, appletId } = this.tvChannel.value()!;
+    const body = { AppletTVChannelId: appletTVChannelId, AppletId: appletId, Name };
+    if (appletTVChannelGuid) {
+      await this.service.putTVChannel(appletTVChannelGuid, body);
+      this.tvChannel.value.update((channel) => ({ ...channel!, name: Name }));
+    } else {
+      this.tvChannel.value.set({ ...(await this.service.postTVChannel(body)), name: Name });
+    }
+  }
+  /** A new channel goes on as a stored one, which has content. */
+  private async onSaved(): Promise<void> {
+    const guid = this.tvChannel.value()!.appletTVChannelGuid;
+    if (this.isNew()) await this.router.navigate([this.area.url(), guid, 'content'], { replaceUrl: true });
+  }
+}
+
+/** What is stored of an item: without the records that come with it. */
+function contentOf({ object: _object, taggedObjects: _taggedObjects, ...item }: AppletTVChannelItem) {
+  return item;
 }

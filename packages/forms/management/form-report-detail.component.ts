@@ -1,19 +1,149 @@
-import { Component, input } from '@angular/core';
-import { ReportDesignerComponent } from './report-designer.component';
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { savedRows } from '@velko/core/panes/saved-rows';
+import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import type { AppletObjectForm } from '@velko/records/form';
+import type { AppletObjectFormReport, AppletObjectFormReportField } from '@velko/records/form-report';
+import { FormReportViewerComponent } from '../shared/form-report-viewer.component';
+import { FormReportsService } from '../shared/form-reports.service';
+import { FormsService } from '../shared/forms.service';
+import { ownForm } from '../shared/own-form';
+import { ReportPeriodComponent } from '../shared/report-period.component';
+import { ReportFieldsComponent } from './report-fields.component';
 
-/** Gives each report a designer of its own, which outlives its tabs. */
+const FIELDS = { path: 'fields', name: 'form-report-detail.component.html.Fields', icon: 'fa-indent' };
+const PROPERTIES = { path: 'properties', name: 'form-report-detail.component.html.Properties', icon: 'fa-bars' };
+const WITH_FORM = 'Form,Form.FieldGroups,Form.FieldGroups.Fields,Fields,Fields.Field';
+
+type Report = AppletObjectFormReport & { readonly form: AppletObjectForm };
+const toDesign = (report?: Report) => ({
+  name: report?.name ?? '',
+  description: report?.description ?? '',
+  startDate: report?.startDate || null,
+  endDate: report?.endDate || null,
+  compareStartDate: report?.compareStartDate || null,
+  compareEndDate: report?.compareEndDate || null,
+});
+type ReportDesign = ReturnType<typeof toDesign>;
+
+/** Designs one report: which fields it counts, each as a table or a chart, and over which time. */
 @Component({
   selector: 'form-report-detail',
-  imports: [ReportDesignerComponent],
-  template: `
-    @for (guid of [formReportGuid()]; track guid) {
-      <report-designer [formGuid]="formGuid()" [guid]="guid" [property]="property()" />
-    }
-  `,
+  imports: [
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    FormReportViewerComponent,
+    LoadingStateComponent,
+    ReportFieldsComponent,
+    ReportPeriodComponent,
+    SavePaneComponent,
+    TabFrameComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './form-report-detail.component.html',
 })
 export class FormReportDetailComponent {
-  /** From the address; "create" for a new report. */
-  readonly formReportGuid = input.required<string>();
+  private readonly forms = inject(FormsService);
+  private readonly router = inject(Router);
+  private readonly service = inject(FormReportsService);
+  private readonly area = inject(AppletArea);
+
+  /** From the address. */
   readonly formGuid = input.required<string>();
+  /** "create" for a new report. */
+  readonly formReportGuid = input.required<string>();
+  /** The open tab. */
   readonly property = input.required<string>();
+
+  private readonly listUrl = computed(() => `${this.area.url()}/${this.formGuid()}/reports`);
+  protected readonly report = opened({ url: this.listUrl, get: (guid) => this.read(guid) }, this.formReportGuid, () =>
+    this.begin(),
+  );
+  private readonly isNew = this.report.isNew;
+  protected readonly url = computed(() => `${this.report.url()}/design`);
+  protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [FIELDS, PROPERTIES]));
+  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
+
+  protected readonly fields = savedRows<'appletObjectFormReportField', AppletObjectFormReportField>({
+    kind: 'appletObjectFormReportField',
+    record: this.formReportGuid,
+    stored: () => this.report.value()?.fields ?? [],
+    content: ({ reportFieldType, sortOrder }) => [reportFieldType, sortOrder],
+    add: ({ field: _field, ...row }) => this.service.postField(row),
+    change: ({ field: _field, ...row }) => this.service.putField(row),
+    remove: ({ appletObjectFormReportFieldGuid: guid }) => this.service.deleteField(guid),
+    read: async () => (await this.service.getReport(this.formReportGuid())).fields ?? [],
+    keptBelow: this.url,
+  });
+  protected readonly design = savedForm<ReportDesign>({
+    record: this.formReportGuid,
+    stored: () => toDesign(this.report.value()),
+    rules: (design) => required(design.name),
+    save: (design) => this.save(design),
+    rows: this.fields,
+    keptBelow: this.url,
+    saved: () => this.onSaved(),
+    success: () =>
+      this.isNew()
+        ? 'form-report-detail.component.ts.The report has been created'
+        : 'form-report-detail.component.ts.The report has been saved',
+  });
+  /** Follows each change; the periods that are tried out there are its own. */
+  protected readonly preview = computed((): AppletObjectFormReport => {
+    return { ...this.report.value()!, ...this.design.fields().value(), fields: this.fields.rows() };
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      const report = this.report.value();
+      if (!report) return [];
+      return [
+        { name: report.form.name },
+        { name: 'form-reports-list.component.ts.Reports', url: this.listUrl() },
+        ...(this.isNew()
+          ? [{ name: 'form-report-detail.component.ts.New report' }]
+          : [
+              { name: report.name, url: `${this.listUrl()}/${this.formReportGuid()}` },
+              { name: 'form-report-detail.component.ts.Design' },
+            ]),
+      ];
+    });
+  }
+
+  private async begin(): Promise<Report> {
+    const form = ownForm(await this.forms.getForm(this.formGuid()), this.area.applet());
+    const { appletObjectFormId } = form;
+    return { appletObjectFormReportId: 0, appletObjectFormReportGuid: '', appletObjectFormId, name: '', form };
+  }
+  private async read(guid: string): Promise<Report> {
+    const report = await this.service.getReport(guid, WITH_FORM);
+    return { ...report, form: ownForm(report.form, this.area.applet()) };
+  }
+
+  private async save(design: ReportDesign): Promise<void> {
+    const { appletObjectFormReportId, appletObjectFormReportGuid, appletObjectFormId, form } = this.report.value()!;
+    const body = { appletObjectFormReportId, appletObjectFormId, ...design };
+    if (appletObjectFormReportGuid) {
+      await this.service.putReport({ ...body, appletObjectFormReportGuid });
+      this.report.value.update((report) => ({ ...report!, ...design }));
+    } else {
+      this.report.value.set({ ...(await this.service.postReport(body)), ...design, form });
+    }
+  }
+  /** A new report goes on as a stored one, which has fields. */
+  private async onSaved(): Promise<void> {
+    const guid = this.report.value()!.appletObjectFormReportGuid;
+    if (this.isNew()) await this.router.navigate([this.listUrl(), guid, 'design', 'fields'], { replaceUrl: true });
+  }
 }

@@ -51,9 +51,9 @@ it('counts two periods side by side, those that are asked for', async () => {
   await userEvent.type(screen.getAllByPlaceholderText(/No end date/)[1]!, '2027-05-01');
   await userEvent.click(screen.getByRole('button', { name: /Get data/ }));
   await expect.poll(() => requests.length).toBe(2);
-  const start = `startDate=${encodeURIComponent(midnight.toUTCString()).replaceAll('%2C', ',')}`;
+  const start = `startDate=${midnight.toUTCString()}`;
   const end = start.replace('startDate', 'compareEndDate');
-  expect(requests.map((request) => request.split('?')[1])).toEqual([
+  expect(requests.map((request) => decodeURIComponent(request.split('?')[1]!))).toEqual([
     `${start}&endDate=&compareStartDate=&compareEndDate=`,
     `${start}&endDate=&compareStartDate=&${end}`,
   ]);

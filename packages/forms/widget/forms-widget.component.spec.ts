@@ -102,8 +102,8 @@ it('lists what it is asked for, newest first, and corrects an entry beside a new
     filter: [{ term: 'x' }],
   };
   const { requests, bodies } = await show(settings);
-  expect(requests.at(-1)).toBe(
-    `GET api/appletobjectformcontent/f1?createdByFilter=any&filter=${encodeURIComponent('[{"term":"x"}]')}&includes=Values`,
+  expect(decodeURIComponent(requests.at(-1)!)).toBe(
+    'GET api/appletobjectformcontent/f1?createdByFilter=any&filter=[{"term":"x"}]&includes=Values',
   );
   const facts = () =>
     [...document.querySelectorAll('.fact')].map((each) => each.textContent.replace(/\s+/g, ' ').trim());
