@@ -18,6 +18,8 @@ const MODULES = [
   'forms-widget',
   'forms-report-widget',
   'pdf-widget',
+  'planner-shared',
+  'planner-widget',
   'print-widget',
   'rss-feed-widget',
 ];

@@ -29,6 +29,11 @@ export const packageWidgets: WidgetTable = {
     renderer: () => import('./pdf/widget/pdf-widget.component').then((m) => m.PdfWidgetComponent),
     editor: () => import('./pdf/widget/pdf-widget-editor.component').then((m) => m.PdfWidgetEditorComponent),
   },
+  'planner-widget': {
+    renderer: () => import('./planner/widget/planner-widget.component').then((m) => m.PlannerWidgetComponent),
+    editor: () =>
+      import('./planner/widget/planner-widget-editor.component').then((m) => m.PlannerWidgetEditorComponent),
+  },
   'print-widget': {
     renderer: () => import('./print/widget/print-widget.component').then((m) => m.PrintWidgetComponent),
     editor: () => import('./print/widget/print-widget-editor.component').then((m) => m.PrintWidgetEditorComponent),

@@ -1,4 +1,3 @@
-import { LowerCasePipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
@@ -9,13 +8,14 @@ import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { type Loaded, loaded } from '@velko/core/lists/loaded';
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
 import { CalendarService } from '../shared/calendar.service';
-import { NOTIFICATION_TIMES, REPEAT_INTERVALS } from './event-choices';
+import { REPEAT_INTERVALS } from './event-choices';
 
 interface Opened {
   readonly area: AppletArea;
@@ -36,7 +36,7 @@ interface Opened {
     DialogFrameComponent,
     FormField,
     FormFieldComponent,
-    LowerCasePipe,
+    NotificationTimeControlComponent,
     SelectControlComponent,
     TranslatePipe,
   ],
@@ -55,7 +55,6 @@ export class EventDialogComponent {
   protected readonly canDelete = computed(() => !!this.opened()?.area.hasPermission('delete'));
   protected readonly isDeleting = signal(false);
 
-  protected readonly notificationTimes = NOTIFICATION_TIMES;
   protected readonly repeatIntervals = REPEAT_INTERVALS;
   protected readonly calendars = computed(() =>
     (this.opened()?.calendars ?? []).map(({ appletCalendarId: id, name: text, color }) => ({ id, text, color })),

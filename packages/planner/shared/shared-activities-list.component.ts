@@ -1,0 +1,251 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
+import { DateControlComponent } from '@velko/core/forms/date-control.component';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { inParts } from '@velko/core/lists/in-parts';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { isSame } from '@velko/core/panes/changes';
+import { type ActivityState, signedValues, stateColor } from '@velko/records/activity-status';
+import type { Applet } from '@velko/records/applet';
+import { type Activity, closedDays, type PlannerResource } from '@velko/records/planner';
+import { ActivityFilterMenuComponent } from './activity-filter-menu.component';
+import { ActivityRowComponent } from './activity-row.component';
+import { STATE_TEXTS } from './activity-status-text';
+import type { ActivityRights } from './activity-steps';
+import { ActivityService } from './activity.service';
+import { minuteClock } from './minute-clock';
+import { PlannerResourceService } from './planner-resource.service';
+import { SharedActivityMenuComponent } from './shared-activity-menu.component';
+import type { SignedActivity } from './shared-activity-signing.component';
+import { type ActivityEvent, toEvent } from './activity-event';
+import { countStates, type CountedState, filterActivities, groupByDay, withRecords } from './shown-activities';
+
+/** The days around today have names. */
+const DAY_TEXTS = new Map([
+  [-2, 'shared-activities-list.component.html.Day before yesterday'],
+  [-1, 'shared-activities-list.component.html.Yesterday'],
+  [0, 'shared-activities-list.component.html.Today'],
+  [1, 'shared-activities-list.component.html.Tomorrow'],
+  [2, 'shared-activities-list.component.html.Day after tomorrow'],
+]);
+const DAY = 24 * 60 * 60 * 1000;
+const STATES: readonly CountedState[] = ['Unapproved', 'Planned', 'Started', 'Completed', 'Expired', 'Rejected'];
+const ALWAYS_OFFERED: readonly CountedState[] = ['Planned', 'Completed', 'Expired'];
+const endOfDay = (date: Date | number) => new Date(new Date(date).setHours(23, 59, 59, 0));
+
+/**
+ * What a resource does, and what it signs for others: by day or in a calendar, to be filtered, signed and deleted. New and
+ * opened activities are the host's business; it calls `reload` once they are saved.
+ */
+@Component({
+  selector: 'shared-activities-list',
+  imports: [
+    ActivityFilterMenuComponent,
+    ActivityRowComponent,
+    CalendarViewComponent,
+    DateControlComponent,
+    DatePipe,
+    ListFrameComponent,
+    SharedActivityMenuComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './shared-activities-list.component.html',
+  styleUrl: './shared-activities-list.component.css',
+  encapsulation: ViewEncapsulation.None,
+})
+export class SharedActivitiesListComponent {
+  private readonly activityService = inject(ActivityService);
+  private readonly dialogs = inject(DialogService);
+  private readonly notifications = inject(NotificationService);
+  private readonly resources = inject(PlannerResourceService);
+
+  readonly applet = input.required<Applet>();
+  readonly resource = input.required<PlannerResource>();
+  readonly rights = input.required<ActivityRights>();
+  /** Not stored yet: its resource and its start. */
+  readonly onCreateActivity = output<Partial<Activity>>();
+  readonly onEditActivity = output<Activity>();
+
+  protected readonly now = minuteClock();
+  private readonly guid = computed(() => this.resource().resourceGuid);
+  private readonly planned = loaded(this.guid, async (guid) => {
+    const [resource, activityTypes] = await Promise.all([
+      this.resources.getResource(guid, 'ResourceType,ResourcesToSign,SigningResources'),
+      this.resources.getActivityTypes(guid),
+    ]);
+    return { resource, activityTypes };
+  });
+  protected readonly plannedResource = this.planned.value;
+  protected readonly closedDays = computed(() => closedDays(this.plannedResource()?.resource ?? this.resource()));
+
+  private readonly today = computed(() => new Date(this.now()).setHours(0, 0, 0, 0));
+  /** Until another period is chosen the list follows the day, also one that stays open overnight. */
+  protected readonly chosenPeriod = signal<{ readonly start: Date; readonly end: Date } | undefined>(undefined);
+  protected readonly period = computed(
+    () => this.chosenPeriod() ?? { start: new Date(this.today()), end: endOfDay(this.today()) },
+    { equal: isSame },
+  );
+  private readonly asked = computed(() => ({ guid: this.guid(), ...this.period() }), { equal: isSame });
+  private readonly stored = loaded<ReturnType<typeof this.asked>, Activity[]>(
+    this.asked,
+    ({ guid, start, end }) => this.activityService.getActivities(guid, start, end, 'ActivityStatus'),
+    [],
+    { keepsLast: (now, before) => now.guid === before.guid },
+  );
+  private readonly activities = computed(() => {
+    const planned = this.plannedResource();
+    return planned ? withRecords(this.stored.value(), planned) : [];
+  });
+
+  protected readonly viewMode = signal<ListViewMode>('rows');
+  protected readonly search = signal('');
+  private readonly states = signal<ReadonlySet<ActivityState>>(
+    new Set<ActivityState>(['Unapproved', 'Planned', 'Started', 'Expired']),
+  );
+  protected readonly unticked = signal<ReadonlySet<string>>(new Set());
+  private readonly shown = computed(() => {
+    const filter = { search: this.search(), states: this.states(), unticked: this.unticked() };
+    return filterActivities(this.activities(), this.resource(), filter, this.now());
+  });
+  /** Told anew only when something has changed: each minute would take an activity out of the hand that drags it. */
+  protected readonly calendarEvents = computed(
+    () => this.shown().map((activity) => toEvent(activity, this.resource(), this.now())),
+    {
+      equal: (now, before) =>
+        now.length === before.length &&
+        now.every(({ activity, color }, i) => activity === before[i]!.activity && color === before[i]!.color),
+    },
+  );
+  private readonly inView = inParts(this.shown, this.viewMode);
+  protected readonly groups = computed(() =>
+    groupByDay(this.inView()).map((group) => {
+      const distance = Math.round((group.date - this.today()) / DAY); // days with a change of the clocks are no whole ones
+      return { ...group, text: DAY_TEXTS.get(distance), isToday: distance === 0 };
+    }),
+  );
+  protected readonly stateToggles = computed(() => {
+    const counts = countStates(this.activities(), this.now());
+    return STATES.filter((state) => counts[state] || ALWAYS_OFFERED.includes(state)).map((state) => ({
+      state,
+      text: STATE_TEXTS[state],
+      count: counts[state],
+      color: stateColor(state),
+      isOn: this.states().has(state),
+    }));
+  });
+
+  protected readonly isLoading = computed(() => this.planned.isLoading() || this.stored.isLoading());
+  protected readonly hasFailed = computed(() => this.planned.hasFailed() || this.stored.hasFailed());
+  /** A calendar shows its days without activities too. */
+  protected readonly isEmpty = computed(() => {
+    if (!this.plannedResource()) return true;
+    return this.viewMode() === 'calendar' ? this.hasFailed() && !this.activities().length : !this.shown().length;
+  });
+
+  /** The ids of the marked ones; undefined while nothing is to be marked. Another selection begins anew. */
+  protected readonly marks = linkedSignal<unknown, ReadonlySet<number> | undefined>({
+    source: () => [this.asked(), this.search(), this.states(), this.unticked(), this.viewMode()],
+    computation: () => undefined,
+  });
+  protected readonly markedActivities = computed(() =>
+    this.shown().filter(({ activityId }) => this.marks()?.has(activityId)),
+  );
+  protected readonly canMark = computed(() => this.rights().edit || this.rights().delete);
+
+  /** The typed days of the period, while its panel is open. */
+  protected readonly draft = signal<{ readonly start: string | null; readonly end: string | null } | undefined>(
+    undefined,
+  );
+
+  /** Reads the activities again, with those who sign them. */
+  reload(): void {
+    this.planned.reload();
+    this.stored.reload();
+  }
+
+  protected onNewActivity(start = new Date()): void {
+    const { resourceId } = this.resource();
+    this.onCreateActivity.emit({ activityId: 0, resourceId, startDate: start.toISOString() });
+  }
+  protected onSelectActivity(activity: Activity): void {
+    const marks = this.marks();
+    if (!marks) {
+      this.onEditActivity.emit(activity);
+      return;
+    }
+    const others = new Set(marks);
+    if (!others.delete(activity.activityId)) others.add(activity.activityId);
+    this.marks.set(others);
+  }
+  protected onToggleMark(): void {
+    this.marks.update((marks) => (marks ? undefined : new Set()));
+  }
+  protected onToggleState(state: ActivityState): void {
+    this.states.update((states) => {
+      const others = new Set(states);
+      if (!others.delete(state)) others.add(state);
+      return others;
+    });
+  }
+
+  protected onToggleTimeperiod(): void {
+    const { start, end } = this.period();
+    this.draft.update((draft) => (draft ? undefined : { start: start.toISOString(), end: end.toISOString() }));
+  }
+  protected onShowPeriod(): void {
+    const before = this.period();
+    const { start, end } = this.draft()!;
+    const [first, last] = [start!, end!].sort();
+    this.chosenPeriod.set({ start: new Date(first!), end: endOfDay(Date.parse(last!)) });
+    this.draft.set(undefined);
+    if (this.period() === before) this.stored.reload();
+  }
+
+  protected async onMoved({ activity, startDate, endDate }: ActivityEvent): Promise<void> {
+    const { activityGuid, activityId } = activity;
+    const isMoved = await this.activityService.changeActivity(activityGuid, { startDate, endDate }).then(
+      () => true,
+      (failure: unknown) => this.notifications.toastrError(failure),
+    );
+    // A refused one goes back to where it was.
+    this.stored.value.update((all) =>
+      all.map((each) => (isMoved && each.activityId === activityId ? { ...each, startDate, endDate } : each)),
+    );
+    if (isMoved) this.stored.reload();
+  }
+
+  protected onSigned(signed: readonly SignedActivity[]): void {
+    const changes = new Map(signed.map(({ activity, signing }) => [activity.activityId, signedValues(signing)]));
+    this.stored.value.update((all) => all.map((each) => ({ ...each, ...changes.get(each.activityId) })));
+    if (signed.length === this.marks()?.size) this.marks.set(undefined);
+    this.reload();
+  }
+
+  protected async onDelete(activities: readonly Activity[]): Promise<void> {
+    const isOne = !this.marks();
+    const question = isOne
+      ? 'shared-activities-list.component.html.Do you want to delete this activity?'
+      : 'shared-activities-list.component.html.Do you want to delete these activities?';
+    if (!(await this.dialogs.confirmDelete(question))) return;
+    const answers = await Promise.allSettled(
+      activities.map(({ activityGuid }) => this.activityService.deleteActivity(activityGuid)),
+    );
+    const failed = answers.filter((answer) => answer.status === 'rejected');
+    for (const { reason } of failed) this.notifications.toastrError(reason);
+    const gone = activities.filter((_, index) => answers[index]!.status === 'fulfilled');
+    this.stored.value.update((all) => all.filter((each) => !gone.some((one) => one.activityId === each.activityId)));
+    if (!failed.length) {
+      this.marks.set(undefined);
+      this.notifications.toastrSuccess(
+        isOne
+          ? 'shared-activities-list.component.ts.The activity has been deleted'
+          : 'shared-activities-list.component.ts.The activities have been deleted',
+      );
+    }
+    if (gone.length) this.reload();
+  }
+}

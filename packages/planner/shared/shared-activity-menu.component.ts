@@ -1,0 +1,73 @@
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
+import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { KitStyles } from '@velko/core/styles/kit/kit-styles';
+import type { Applet } from '@velko/records/applet';
+import type { Activity } from '@velko/records/planner';
+import { type ActivityRights, type ActivityStep, allowedSteps } from './activity-steps';
+import { SharedActivitySigningComponent, type SignedActivity } from './shared-activity-signing.component';
+
+/**
+ * What can be done with an activity, or with all that are marked. The steps of signing open in place. Without anything to
+ * offer nothing shows.
+ */
+@Component({
+  selector: 'shared-activity-menu',
+  imports: [NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, SharedActivitySigningComponent, TranslatePipe],
+  templateUrl: './shared-activity-menu.component.html',
+  styleUrl: './shared-activity-menu.component.css',
+  encapsulation: ViewEncapsulation.None,
+})
+export class SharedActivityMenuComponent {
+  readonly applet = input.required<Applet>();
+  readonly activities = input.required<readonly Activity[]>();
+  readonly rights = input.required<ActivityRights>();
+  /** The time that the whole screen goes by. */
+  readonly now = input.required<number>();
+  readonly isMarked = input(false);
+  readonly onActivitySigned = output<readonly SignedActivity[]>();
+  /** "Delete" was pressed: the host asks first. */
+  readonly onDeleteActivity = output<void>();
+
+  protected readonly steps = computed(() =>
+    allowedSteps(this.activities(), this.rights(), this.now(), this.isMarked()),
+  );
+  protected readonly isOpen = signal(false);
+  /** At most one step is open, and only as long as it is allowed. */
+  protected readonly openStep = linkedSignal<readonly ActivityStep[], ActivityStep | undefined>({
+    source: () => (this.isOpen() ? this.steps() : []),
+    computation: (steps, before) => steps.find((step) => step === before?.value),
+  });
+  private readonly menu = viewChild('menu', { read: ElementRef<HTMLElement> });
+
+  constructor() {
+    inject(KitStyles);
+    // The last rows' menus reach below the window.
+    afterRenderEffect(() => {
+      this.openStep();
+      if (this.isOpen()) this.menu()?.nativeElement.scrollIntoView({ block: 'nearest' });
+    });
+  }
+
+  protected onToggle(step: ActivityStep): void {
+    this.openStep.update((open) => (open === step ? undefined : step));
+  }
+  protected onSigned(signed: readonly SignedActivity[]): void {
+    const isDone = signed.length === this.activities().length;
+    const { id } = this.openStep()!;
+    if (isDone && (id === 'sign' || id === 'reject')) this.openStep.set(undefined);
+    this.onActivitySigned.emit(signed);
+  }
+}

@@ -1,0 +1,91 @@
+import { type ActivityState, getStatus } from '@velko/records/activity-status';
+import type { Activity, ActivityType, PlannerResource } from '@velko/records/planner';
+
+/** What a list shows the activities of, with all that they refer to. */
+export interface PlannedResource {
+  /** With its type, its signers and those whose activities it signs. */
+  readonly resource: PlannerResource;
+  readonly activityTypes: readonly ActivityType[];
+}
+export type CountedState = Exclude<ActivityState, 'Unknown'>;
+
+/** The activities with the records that they name. */
+export function withRecords(
+  activities: readonly Activity[],
+  { resource, activityTypes }: PlannedResource,
+): readonly Activity[] {
+  const types = new Map(activityTypes.map((type) => [type.activityTypeId, type]));
+  const owners = new Map([...(resource.resourcesToSign ?? []), resource].map((each) => [each.resourceId, each]));
+  const signers = new Map([resource, ...(resource.signingResources ?? [])].map((each) => [each.resourceId, each]));
+  return activities.map((activity) => ({
+    ...activity,
+    activityType: types.get(activity.activityTypeId),
+    resource: owners.get(activity.resourceId),
+    signingResource: signers.get(activity.signingResourceId ?? 0),
+  }));
+}
+
+/** How many there are of each, whether they show or not. What nobody signs counts as started once it has a status of its own. */
+export function countStates(activities: readonly Activity[], now: number): Record<CountedState, number> {
+  const counts = { Unapproved: 0, Planned: 0, Started: 0, Completed: 0, Expired: 0, Rejected: 0 };
+  for (const activity of activities) {
+    const state = getStatus(activity, now);
+    if (state && state !== 'Unknown') counts[state] += 1;
+    else if (Number(activity.activityStatusId) > 0) counts.Started += 1;
+  }
+  return counts;
+}
+
+/** The other resource that an activity concerns: whose it is, or who signs it. */
+export const otherResource = (activity: Activity, { resourceId }: PlannerResource): PlannerResource | undefined =>
+  activity.resourceId === resourceId ? activity.signingResource : activity.resource;
+
+export const signerKey = (id: number) => `signer ${id}`;
+export const resourceKey = (id: number) => `resource ${id}`;
+export const typeKey = (id: number) => `type ${id}`;
+
+export interface ActivityFilter {
+  readonly search: string;
+  readonly states: ReadonlySet<ActivityState>;
+  /** The boxes without a tick, by their keys. What has no box is never hidden. */
+  readonly unticked: ReadonlySet<string>;
+}
+export function filterActivities(
+  activities: readonly Activity[],
+  { resourceId }: PlannerResource,
+  { search, states, unticked }: ActivityFilter,
+  now: number,
+): readonly Activity[] {
+  const start = search.trim().toLowerCase();
+  return activities.filter((activity) => {
+    const state = getStatus(activity, now);
+    const other =
+      activity.resourceId === resourceId
+        ? signerKey(activity.signingResourceId ?? 0)
+        : resourceKey(activity.resourceId);
+    return (
+      state &&
+      (state === 'Unknown' || states.has(state)) &&
+      activity.name.toLowerCase().startsWith(start) &&
+      !unticked.has(other) &&
+      !unticked.has(typeKey(activity.activityTypeId))
+    );
+  });
+}
+
+export interface ActivityDayGroup {
+  /** Its midnight. */
+  readonly date: number;
+  readonly activities: Activity[];
+}
+/** By the day of their start, in the order in which they came. */
+export function groupByDay(activities: readonly Activity[]): readonly ActivityDayGroup[] {
+  const groups: ActivityDayGroup[] = [];
+  for (const activity of activities) {
+    const date = new Date(activity.startDate).setHours(0, 0, 0, 0);
+    const last = groups.at(-1);
+    if (last?.date === date) last.activities.push(activity);
+    else groups.push({ date, activities: [activity] });
+  }
+  return groups;
+}
