@@ -34,6 +34,10 @@ export const packageWidgets: WidgetTable = {
     editor: () =>
       import('./planner/widget/planner-widget-editor.component').then((m) => m.PlannerWidgetEditorComponent),
   },
+  'places-widget': {
+    renderer: () => import('./places/widget/places-widget.component').then((m) => m.PlacesWidgetComponent),
+    editor: () => import('./places/widget/places-widget-editor.component').then((m) => m.PlacesWidgetEditorComponent),
+  },
   'print-widget': {
     renderer: () => import('./print/widget/print-widget.component').then((m) => m.PrintWidgetComponent),
     editor: () => import('./print/widget/print-widget-editor.component').then((m) => m.PrintWidgetEditorComponent),

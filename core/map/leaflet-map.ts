@@ -64,8 +64,9 @@ export class LeafletMap {
       attributionControl: false,
       trackResize: false, // it sees only the window's changes
       worldCopyJump: !picture,
-      // Tiles blur between whole steps; a picture fills its frame.
-      ...(picture && { minZoom: PICTURE.minZoom, maxZoom: PICTURE.maxZoom, zoomSnap: 0 }),
+      // With whole steps the places would often fill but half of the map. Tiles blur between them, a picture doesn't.
+      zoomSnap: picture ? 0 : 0.25,
+      ...(picture && { minZoom: PICTURE.minZoom, maxZoom: PICTURE.maxZoom }),
     });
     this.map.setView(placeOf(start), start.zoom);
     if (picture) {
@@ -85,11 +86,13 @@ export class LeafletMap {
   setTiles(address: string): void {
     this.tiles.setUrl(address);
   }
+  /** `zoom` is how close a single position is seen. */
   showArea(positions: readonly Position[], zoom = CLOSEST): void {
-    if (positions.length && !this.picture) this.fit(new LatLngBounds(positions.map(placeOf)), zoom);
+    if (!positions.length || this.picture) return;
+    this.fit(new LatLngBounds(positions.map(placeOf)), positions.length > 1 ? CLOSEST : zoom);
   }
   /** The same places keep the map where it is; others are all brought into view, where `fits` says so. */
-  showMarkers(places: readonly MapMarker[], fits: boolean, zoom = CLOSEST): void {
+  showMarkers(places: readonly MapMarker[], fits: boolean, zoom?: number): void {
     const before = this.markers;
     const [ids, idsBefore] = [places.map(({ id }) => id), [...before.keys()]];
     this.markers = new Map(places.map((place) => [place.id, { place, marker: this.markerFor(place, before) }]));

@@ -1,4 +1,5 @@
 import {
+  afterNextRender,
   Component,
   computed,
   effect,
@@ -33,7 +34,11 @@ import { loadPicture } from './map-picture';
   templateUrl: './map-view.component.html',
   styleUrl: './map-view.component.css',
   encapsulation: ViewEncapsulation.None,
-  host: { '(fullscreenchange)': 'isFullscreen.set(isOnScreen())', '(keydown.escape)': 'onEndDrawing()' },
+  host: {
+    '[style.--shape]': 'shape()',
+    '(fullscreenchange)': 'isFullscreen.set(isOnScreen())',
+    '(keydown.escape)': 'onEndDrawing()',
+  },
 })
 export class MapViewComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -70,6 +75,7 @@ export class MapViewComponent {
   readonly drawn = output<readonly Position[]>();
   readonly linePressed = output<MapLine['id']>();
 
+  private readonly hasArea = computed(() => !!this.area());
   protected readonly credit = this.settings.credit;
   protected readonly hasKinds = computed(() => !!this.settings.tiles.satellite && !this.picture());
   protected readonly isSatellite = linkedSignal(() => this.kind() === 'satellite');
@@ -93,9 +99,19 @@ export class MapViewComponent {
     },
   );
   protected readonly map = signal<LeafletMap | undefined>(undefined);
+  /** A wide picture needs no high map. */
+  protected readonly shape = computed(() => {
+    const picture = this.library.value()?.picture;
+    return picture ? `${picture.width} / ${picture.height}` : null;
+  });
 
   constructor() {
     inject(KitStyles);
+    afterNextRender(() => {
+      // It ends with the window, whatever stands above it.
+      const { top, width } = this.element.getBoundingClientRect();
+      if (width) this.element.style.setProperty('--above', `${Math.round(top + scrollY) + 20}px`);
+    });
     effect((onCleanup) => {
       const library = this.library.value();
       if (!library) return;
@@ -107,7 +123,7 @@ export class MapViewComponent {
     });
     effect(() => this.map()?.setTiles(this.settings.tiles[this.isSatellite() ? 'satellite' : 'roadmap']));
     effect(() => {
-      this.map()?.showMarkers(this.markers().filter(isOnMap), !this.area(), this.zoom());
+      this.map()?.showMarkers(this.markers().filter(isOnMap), !this.hasArea(), this.zoom());
       untracked(() => this.map()?.choose(this.chosen()));
     });
     effect(() => this.map()?.showLines(this.lines()));

@@ -1,14 +1,4 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  effect,
-  ElementRef,
-  inject,
-  input,
-  output,
-  signal,
-} from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
@@ -19,6 +9,8 @@ import { loadedPage } from '@velko/core/lists/loaded-page';
 import { PaginationComponent } from '@velko/core/lists/pagination.component';
 import { hasPosition, type MapMarker } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
+import { ownPosition } from '@velko/core/map/own-position';
+import { PositionButtonComponent } from '@velko/core/map/position-button.component';
 import { isSame } from '@velko/core/panes/changes';
 import { type Contact, contactName, type ContactRegister, ContactType } from '@velko/records/contact';
 import { type ContactsWidgetSettings, paneFields, ShowContacts, usedFields } from '@velko/records/contact-widget';
@@ -42,12 +34,12 @@ import { ContactService } from '../shared/contact.service';
     NgbDropdownMenu,
     NgbDropdownToggle,
     PaginationComponent,
+    PositionButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './contacts-widget-contacts-list.component.html',
 })
 export class ContactsWidgetContactsListComponent {
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly service = inject(ContactService);
   private readonly isLoggedIn = inject(AuthService).isLoggedIn;
 
@@ -118,8 +110,7 @@ export class ContactsWidgetContactsListComponent {
         longitude: contact.longitude,
       })),
   );
-  /** How far from the window's top the map begins, so that it ends with the window. */
-  protected readonly above = signal(0);
+  protected readonly own = ownPosition();
 
   constructor() {
     const only = computed(() => {
@@ -129,9 +120,8 @@ export class ContactsWidgetContactsListComponent {
       return isOnly ? this.contacts.items()[0] : undefined;
     });
     effect(() => this.onlyContact.emit(only()));
-    afterRenderEffect(() => {
-      const map = this.showsMap() && this.element.querySelector('map-view');
-      if (map) this.above.set(Math.round(map.getBoundingClientRect().top + scrollY) + 20);
+    effect(() => {
+      if (!this.showsMap() && this.own.isOn()) this.own.toggle();
     });
   }
 

@@ -1,0 +1,158 @@
+import { Component, computed, inject, input, linkedSignal, model, ViewEncapsulation } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { inParts } from '@velko/core/lists/in-parts';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import type { MapMarker } from '@velko/core/map/map-marker';
+import { MapViewComponent } from '@velko/core/map/map-view.component';
+import { ownPosition } from '@velko/core/map/own-position';
+import { PositionButtonComponent } from '@velko/core/map/position-button.component';
+import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive';
+import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
+import { SafePipe } from '@velko/core/pipes/safe.pipe';
+import { browserBack } from '@velko/core/widgets/browser-back';
+import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
+import type { Applet } from '@velko/records/applet';
+import { type Map as MapRecord, MapType, mapTypeOf, modeOf, type Place, type PlacesMode } from '@velko/records/map';
+import { typedMarkup } from '@velko/records/typed-markup';
+import { displayDistance, distanceBetween } from '../shared/distance';
+import { mapPlaces } from '../shared/map-places';
+import { getMapMarker, getMapMarkerColor } from '../shared/markers';
+import { PlaceService } from '../shared/place.service';
+import { WidgetMapsListComponent } from './widget-maps-list.component';
+
+const VIEWS: readonly ListViewMode[] = ['map', 'cards', 'rows'];
+/** On a phone a place's page opens in the app, under a bar in these colours. */
+const BAR = { secondaryColor: '#000', secondaryTextColor: '#FFFF' };
+/** How far around a drawing one may wander: the card at the map's edge must not cover what lies at the drawing's. */
+const ROOM = 56;
+
+/**
+ * A map or drawing of the applet with its places, the nearest first for whoever shares their position. Another screen may
+ * embed it, and bind the map that is open: <places-widget [applet] [showAllMaps]="true" [(map)]="map" …>
+ */
+@Component({
+  selector: 'places-widget',
+  imports: [
+    ListFrameComponent,
+    ListItemComponent,
+    LoadingStateComponent,
+    MapViewComponent,
+    OutsideLinkDirective,
+    OutsideTextDirective,
+    PositionButtonComponent,
+    SafePipe,
+    TranslatePipe,
+    WidgetMapsListComponent,
+    WidgetMenuComponent,
+  ],
+  templateUrl: './places-widget.component.html',
+  styleUrl: './places-widget.component.css',
+  encapsulation: ViewEncapsulation.None,
+})
+export class PlacesWidgetComponent {
+  private readonly appUrl = inject(ENVIRONMENT).appUrl;
+  private readonly service = inject(PlaceService);
+
+  readonly applet = input<Applet>();
+  readonly style = input<string | null>();
+  readonly widgetMode = input<PlacesMode>();
+  readonly mapName = input<string | null>();
+  /** Without a map the visitor chooses one. */
+  readonly showAllMaps = input(false);
+  /** The one that was chosen; null once it is left. */
+  readonly map = model<MapRecord | null>();
+  readonly showMenu = input(true);
+  /** The guid of the project whose maps they are. */
+  readonly systemTags = input<string | null>();
+  readonly viewMode = input<ListViewMode>('map');
+  readonly defaultMapType = input('roadmap');
+  readonly enableStreetView = input(true);
+  readonly enableTrackUserPosition = input(false);
+  readonly enableFullscreen = input(true);
+  /** Stands in the empty search field. */
+  readonly searchText = input<string | null>();
+  readonly allowCreatePlace = input(false);
+  readonly allowEditPlace = input(false);
+
+  protected readonly opened = loaded(
+    () => {
+      const map = this.map();
+      if (map) return map.mapGuid;
+      const [appletGuid, name] = [this.applet()?.appletGuid, this.mapName()];
+      return appletGuid && name && map === undefined ? `${appletGuid} ${name}` : undefined;
+    },
+    () => {
+      const map = this.map();
+      return map
+        ? this.service.getMap(map.mapGuid)
+        : this.service.getMapByName(this.applet()!.appletGuid, this.mapName()!);
+    },
+  );
+  protected readonly hasChoice = computed(
+    () => this.showAllMaps() && !this.map() && (this.map() === null || !this.mapName()),
+  );
+  protected readonly mapType = computed(() => mapTypeOf(this.widgetMode() ?? 'maps'));
+
+  protected readonly own = ownPosition();
+  protected readonly places = mapPlaces(this.opened.value);
+  protected readonly views = VIEWS;
+  protected readonly bar = BAR;
+  protected readonly room = ROOM;
+  protected readonly picture = computed(() => {
+    const map = this.opened.value();
+    return map?.mapType === MapType.Drawing ? map.customMapFilePath : undefined;
+  });
+  protected readonly area = computed(() => [...this.places.area(), ...[this.own.position() ?? []].flat()]);
+  /** In kilometres, by the places' ids. */
+  private readonly distances = computed(() => {
+    const own = this.own.position();
+    return new Map(own && this.places.places().map((place) => [place.placeId, distanceBetween(own, place)]));
+  });
+  private readonly nearestFirst = computed(() => {
+    const distances = this.distances();
+    const distanceOf = ({ placeId }: Place) => distances.get(placeId) ?? 0;
+    return this.places.shown().toSorted((a, b) => distanceOf(a) - distanceOf(b));
+  });
+  protected readonly listed = inParts(this.nearestFirst, this.places.viewMode);
+
+  private readonly mapGuid = computed(() => this.opened.value()?.mapGuid);
+  protected readonly chosen = linkedSignal({
+    source: this.mapGuid,
+    computation: (): MapMarker['id'] | undefined => undefined,
+  });
+  protected readonly chosenPlace = computed(() =>
+    this.places.places().find(({ placeId }) => placeId === this.chosen()),
+  );
+
+  constructor() {
+    browserBack(
+      () => Number(!!this.map()),
+      () => this.onBack(),
+    );
+  }
+
+  protected onBack(): void {
+    this.map.set(null);
+  }
+  protected iconOf({ placeType }: Place): string {
+    return getMapMarker(placeType, modeOf(this.opened.value()!));
+  }
+  protected colorOf({ placeType }: Place): string {
+    return getMapMarkerColor(placeType);
+  }
+  protected distanceTo({ placeId }: Place): string | undefined {
+    const distance = this.distances().get(placeId);
+    return distance === undefined ? undefined : displayDistance(distance);
+  }
+  /** The page that tells more about a place. */
+  protected pageOf({ targetAppletObjectUrl: url }: Place): string | undefined {
+    return url ? this.appUrl + [this.applet()!.url, url].map(encodeURIComponent).join('/') : undefined;
+  }
+  protected textOf({ description }: Place): string {
+    return typedMarkup(description);
+  }
+}
