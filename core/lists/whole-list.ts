@@ -16,17 +16,19 @@ interface Options {
   readonly newestBy?: string;
   /** They stay as they came. */
   readonly isOrdered?: boolean;
+  /** How they are shown until somebody chooses otherwise. */
+  readonly opensAs?: ListViewMode;
 }
 
 /** A list that is read whole: a register's coupons, an applet's channels. `list-frame` shows it. */
 export function wholeList<K, T>(
   key: () => K | undefined,
   read: (key: K) => Promise<T[]>,
-  { by, newestBy, isOrdered }: Options,
+  { by, newestBy, isOrdered, opensAs = 'cards' }: Options,
 ): WholeList<T> {
   const records = loaded<K, T[]>(key, read, []);
   const search = signal('');
-  const viewMode = signal<ListViewMode>('cards');
+  const viewMode = signal<ListViewMode>(opensAs);
   const sorted = computed(() => {
     if (isOrdered) return records.value();
     return new SortPipe().transform(records.value(), newestBy ?? by, newestBy ? 'desc' : 'asc');

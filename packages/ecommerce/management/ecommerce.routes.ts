@@ -4,6 +4,11 @@ import { ArticlePropertiesComponent } from './article-properties.component';
 import { ArticlesListComponent } from './articles-list.component';
 import { OpenArticleComponent } from './open-article.component';
 import { OpenShopComponent } from './open-shop.component';
+import { OrderDetailComponent } from './order-detail.component';
+import { OrderItemDetailComponent } from './order-item-detail.component';
+import { OrderItemsListComponent } from './order-items-list.component';
+import { OrderPropertiesComponent } from './order-properties.component';
+import { OrdersListComponent } from './orders-list.component';
 import { ShopDetailComponent } from './shop-detail.component';
 import { ShopPropertiesComponent } from './shop-properties.component';
 import { ShopsListComponent } from './shops-list.component';
@@ -29,12 +34,23 @@ export const ecommerceRoutes: Routes = [
         ],
       },
       {
+        path: 'orders/:orderGuid',
+        component: OrderDetailComponent,
+        children: [
+          toProperties,
+          { path: 'properties', component: OrderPropertiesComponent },
+          { path: 'orderItems', component: OrderItemsListComponent },
+          { path: 'orderItems/:orderItemGuid', component: OrderItemDetailComponent },
+        ],
+      },
+      {
         path: '',
         component: ShopDetailComponent,
         children: [
           toProperties,
           { path: 'properties', component: ShopPropertiesComponent },
           { path: 'articles', component: ArticlesListComponent },
+          { path: 'orders', component: OrdersListComponent },
         ],
       },
     ],

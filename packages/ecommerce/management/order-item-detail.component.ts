@@ -1,0 +1,177 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField, min, required, validate } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import type { BookedSlot, BookingSelection } from '@velko/records/booking';
+import type { OrderItem } from '@velko/records/order';
+import { type Article, ArticleType } from '@velko/records/shop';
+import { ArticleService } from '../shared/article.service';
+import { orderLine } from '../shared/order-line';
+import { OrderService } from '../shared/order.service';
+import { SharedEcommerceBookingComponent } from '../shared/shared-ecommerce-booking.component';
+import { SlotTimePipe } from '../shared/slot-time.pipe';
+import { OpenShopComponent } from './open-shop.component';
+import { OrderDetailComponent } from './order-detail.component';
+import { WITH_BOOKING } from './order-items-list.component';
+
+const CONFLICT = 409;
+interface Line {
+  articleId: number | null;
+  name: string;
+  description: string;
+  price: number | null;
+  quantity: number;
+  slot: BookedSlot | null;
+}
+
+/** One line of an order. A new one begins with its article, which says whether a time is booked with it. */
+@Component({
+  selector: 'order-item-detail',
+  imports: [
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    SelectControlComponent,
+    SharedEcommerceBookingComponent,
+    SlotTimePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './order-item-detail.component.html',
+})
+export class OrderItemDetailComponent {
+  private readonly articleService = inject(ArticleService);
+  private readonly area = inject(AppletArea);
+  private readonly detail = inject(OrderDetailComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(OrderService);
+  private readonly shop = inject(OpenShopComponent);
+
+  /** From the address; "create" for a new line. */
+  readonly orderItemGuid = input.required<string>();
+  protected readonly item = opened(
+    {
+      url: () => `${this.detail.order.url()}/orderItems`,
+      get: (guid) => this.service.getOrderItem(guid, WITH_BOOKING),
+    },
+    this.orderItemGuid,
+    (): OrderItem => {
+      const { orderId } = this.detail.order.record();
+      return { orderItemId: 0, orderItemGuid: '', orderId, articleId: 0, name: '', quantity: 1 };
+    },
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.item.isNew() ? 'create' : 'edit'));
+
+  protected readonly articles = loaded(
+    () => (this.item.isNew() ? this.shop.shopGuid() : undefined),
+    (guid) => this.articleService.getArticles(guid),
+    [],
+  );
+  protected readonly choices = computed(() =>
+    new SortPipe()
+      .transform(this.articles.value(), 'name', 'asc')
+      .map((article) => ({ id: article.articleId, text: this.textOf(article) })),
+  );
+
+  protected readonly form = savedForm({
+    record: this.orderItemGuid,
+    stored: (): Line => {
+      const { articleId, name, description, price, quantity, resourceSlot } = this.item.value() ?? {};
+      return {
+        articleId: articleId || null,
+        name: name ?? '',
+        description: description ?? '',
+        price: price ?? null,
+        quantity: quantity ?? 1,
+        slot: (resourceSlot ?? null) as BookedSlot | null,
+      };
+    },
+    rules: (line) => {
+      required(line.articleId);
+      required(line.quantity);
+      min(line.quantity, 1);
+      validate(line.slot, ({ value }) => {
+        if (!this.item.isNew() || !this.isService() || value()) return undefined;
+        return { kind: 'slot', message: 'order-item-detail.component.ts.Choose a time' };
+      });
+    },
+    save: (line) => this.save(line),
+    success: () =>
+      this.item.isNew()
+        ? 'order-item-detail.component.ts.The order item has been created'
+        : 'order-item-detail.component.ts.The order item has been saved',
+    saved: async () => {
+      if (this.item.isNew()) await this.router.navigateByUrl(this.listUrl(), { replaceUrl: true });
+    },
+  });
+
+  /** A line may have outlived its article. */
+  protected readonly selectedArticle = computed((): Article | undefined => {
+    if (!this.item.isNew()) return this.item.value()?.article;
+    return this.articles.value().find(({ articleId }) => articleId === this.form.fields.articleId().value());
+  });
+  protected readonly isService = computed(() => this.selectedArticle()?.articleType === ArticleType.Service);
+
+  constructor() {
+    breadCrumbs(() => {
+      if (this.item.isNew()) return [{ name: 'order-item-detail.component.ts.New order item' }];
+      const item = this.item.value();
+      return item ? [{ name: item.name }] : [];
+    });
+  }
+
+  /** "A-12 Lamp" */
+  protected textOf({ articleNumber, name }: Article): string {
+    return [articleNumber, name].filter(Boolean).join(' ');
+  }
+  /** The line begins as its article is. */
+  protected onChangeArticle(articleId: number | null): void {
+    const article = this.articles.value().find((each) => each.articleId === articleId);
+    this.form.fields().value.update((line) => ({
+      ...line,
+      articleId,
+      name: article?.name ?? '',
+      description: article?.description ?? '',
+      price: article?.price ?? null,
+      quantity: 1,
+      slot: null,
+    }));
+  }
+  protected onResourceSlotSelected({ resourceSlot }: BookingSelection): void {
+    this.form.fields.slot().value.set(resourceSlot);
+  }
+
+  private readonly listUrl = () => `${this.detail.order.url()}/orderItems`;
+  private async save({ articleId, price, slot, ...line }: Line): Promise<void> {
+    const item = this.item.record();
+    const { orderItemId, orderItemGuid, orderId } = item;
+    const { name: customer } = this.detail.order.record();
+    const sent = orderLine({ ...line, articleId: articleId!, resourceSlot: slot }, customer);
+    const body = { ...sent, orderItemId, orderId, price };
+    try {
+      if (orderItemGuid) await this.service.putOrderItem({ ...body, orderItemGuid });
+      else this.item.value.set(await this.service.postOrderItem(body));
+    } catch (failure) {
+      const isFull = failure instanceof ApiFailure && failure.status === CONFLICT;
+      throw isFull ? new Error('order-item-detail.component.ts.This time is fully booked') : failure;
+    }
+    if (orderItemGuid) {
+      this.item.value.set({ ...item, ...line, price, resourceSlot: slot as OrderItem['resourceSlot'] });
+      this.item.reload(); // a free time has become a slot
+    }
+    this.detail.order.reload();
+  }
+}

@@ -1,0 +1,95 @@
+import { Component, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { wholeList } from '@velko/core/lists/whole-list';
+import type { OrderItem } from '@velko/records/order';
+import { priceText } from '@velko/records/shop';
+import { OrderService } from '../shared/order.service';
+import { SlotTimePipe } from '../shared/slot-time.pipe';
+import { OrderDetailComponent } from './order-detail.component';
+
+export const WITH_BOOKING = 'Article,ResourceSlot,ResourceSlot.Resource';
+
+/** What an order is made of: goods, and times that are booked. */
+@Component({
+  selector: 'order-items-list',
+  imports: [ListFrameComponent, ListItemComponent, SlotTimePipe, TranslatePipe],
+  template: `
+    <list-frame
+      list="OrderItemsList"
+      newText="order-items-list.component.html.New order item"
+      fetchingText="order-items-list.component.html.Fetching order items"
+      emptyText="order-items-list.component.html.No order items found"
+      [of]="orderItems"
+      [canCreate]="area.hasPermission('create')"
+      (create)="onCreate()"
+    >
+      @for (item of orderItems.shown(); track item.orderItemGuid) {
+        <list-item
+          icon="fa-cube"
+          deleteText="order-items-list.component.html.Delete"
+          [name]="item.article?.name ?? item.name"
+          [link]="url() + '/' + item.orderItemGuid"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDeleteOrderItem(item)"
+        >
+          @if (orderItems.viewMode() === 'rows') {
+            <span class="facts">
+              @if (item.resourceSlot; as slot) {
+                @if (slot.resource; as resource) {
+                  <span class="fact"
+                    >{{ 'order-items-list.component.html.Resource' | translate }}: <b>{{ resource.name }}</b></span
+                  >
+                  <span class="fact"
+                    >{{ 'order-items-list.component.html.Event' | translate }}: <b>{{ slot.name }}</b></span
+                  >
+                  <span class="fact"
+                    >{{ 'order-items-list.component.html.Time' | translate }}: <b>{{ slot | slotTime }}</b></span
+                  >
+                }
+              }
+              @if (priceText(item.price); as price) {
+                <span class="fact"
+                  >{{ 'order-items-list.component.html.Price' | translate }}: <b>{{ price }}</b></span
+                >
+              }
+            </span>
+          }
+        </list-item>
+      }
+    </list-frame>
+  `,
+})
+export class OrderItemsListComponent {
+  private readonly deletions = inject(DeletionService);
+  private readonly detail = inject(OrderDetailComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(OrderService);
+  protected readonly area = inject(AppletArea);
+  protected readonly priceText = priceText;
+
+  protected readonly url = () => `${this.detail.order.url()}/orderItems`;
+  protected readonly orderItems = wholeList(
+    this.detail.orderGuid,
+    (guid) => this.service.getOrderItems(guid, WITH_BOOKING),
+    { by: 'name' },
+  );
+
+  protected async onCreate(): Promise<void> {
+    await this.router.navigateByUrl(`${this.url()}/create`);
+  }
+  protected async onDeleteOrderItem({ orderItemGuid }: OrderItem): Promise<void> {
+    await this.deletions.delete({
+      question: 'order-items-list.component.html.Do you want to delete this order item?',
+      success: 'order-items-list.component.ts.The order item has been deleted',
+      request: () => this.service.deleteOrderItem(orderItemGuid),
+      list: this.orderItems,
+    });
+    // The total follows its lines.
+    this.detail.order.reload();
+  }
+}

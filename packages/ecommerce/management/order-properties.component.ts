@@ -1,0 +1,143 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { email, FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import type { Contact } from '@velko/records/contact';
+import { SHOP_TIME_ZONE } from '@velko/records/booking';
+import { priceText } from '@velko/records/shop';
+import { OrderAddressComponent } from '../shared/order-address.component';
+import { contactAddresses, orderAddresses, sentAddresses } from '../shared/order-address';
+import { OrderService } from '../shared/order.service';
+import { ContactPickerComponent } from './contact-picker.component';
+import { OpenShopComponent } from './open-shop.component';
+import { OrderDetailComponent } from './order-detail.component';
+
+/** Those that may differ from the customer's own. */
+const OTHERS = [
+  { kind: 'invoice', text: 'order-properties.component.html.Invoice address' },
+  { kind: 'delivery', text: 'order-properties.component.html.Delivery address' },
+] as const;
+type Other = (typeof OTHERS)[number]['kind'];
+const LANGUAGES = [{ id: 'sv-SE', text: 'order-properties.component.html.Swedish' }];
+const TIME_ZONES = [{ id: SHOP_TIME_ZONE, text: SHOP_TIME_ZONE }];
+
+/** Who ordered, and where it goes. */
+@Component({
+  selector: 'order-properties',
+  imports: [
+    ContactPickerComponent,
+    FormField,
+    FormFieldComponent,
+    OrderAddressComponent,
+    SavePaneComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './order-properties.component.html',
+})
+export class OrderPropertiesComponent {
+  private readonly detail = inject(OrderDetailComponent);
+  private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+  private readonly service = inject(OrderService);
+  private readonly shop = inject(OpenShopComponent).shop;
+  protected readonly area = inject(AppletArea);
+
+  protected readonly order = this.detail.order;
+  protected readonly others = OTHERS;
+  protected readonly priceText = priceText;
+  protected readonly canSave = computed(() => this.area.hasPermission(this.order.isNew() ? 'create' : 'edit'));
+  /** Contacts belong to those who may read them. */
+  protected readonly contactRegisterGuid = computed(() =>
+    this.area.hasPermission('read', 'contacts') ? this.shop.record().contactRegisterGuid : null,
+  );
+  protected readonly openAddresses = signal<readonly Other[]>([]);
+  protected readonly isSendingOrderConfirmation = signal(false);
+
+  protected readonly form = savedForm({
+    record: this.detail.orderGuid,
+    stored: () => {
+      const order = this.order.record();
+      const { contactGuid = null, email, culture, timeZone } = order;
+      return {
+        ...orderAddresses(order),
+        contactGuid,
+        email: email ?? '',
+        culture: culture ?? '',
+        timeZone: timeZone ?? '',
+      };
+    },
+    rules: (order) => {
+      required(order.customer.name);
+      required(order.email);
+      email(order.email);
+      required(order.culture);
+      required(order.timeZone);
+    },
+    save: async ({ customer, invoice, delivery, ...values }) => {
+      const { orderId, orderGuid, shopId } = this.order.record();
+      const body = { orderId, shopId, ...sentAddresses({ customer, invoice, delivery }), ...values };
+      const saved = orderId
+        ? this.service.putOrder({ ...body, orderGuid }, false)
+        : this.service.postOrder(body, false);
+      this.order.value.set(await saved);
+    },
+    success: () =>
+      this.order.isNew()
+        ? 'order-properties.component.ts.The order has been created'
+        : 'order-properties.component.ts.The order has been saved',
+    saved: () => this.order.isNew() && this.onCreated(),
+  });
+
+  /** With a stored value that is no longer offered. */
+  protected readonly selects = computed(() => {
+    const { culture, timeZone } = this.order.record();
+    const withStored = (choices: typeof LANGUAGES, stored?: string | null) =>
+      !stored || choices.some(({ id }) => id === stored) ? choices : [...choices, { id: stored, text: stored }];
+    return [
+      {
+        key: 'culture',
+        text: 'order-properties.component.html.Culture',
+        choices: withStored(LANGUAGES, culture),
+      },
+      {
+        key: 'timeZone',
+        text: 'order-properties.component.html.Time zone',
+        choices: withStored(TIME_ZONES, timeZone),
+      },
+    ] as const;
+  });
+
+  /** The whole customer changes: nothing of the former one stays. */
+  protected onChangeContact(contact: Contact | null): void {
+    this.form.fields().value.update((values) => ({
+      ...values,
+      contactGuid: contact?.contactGuid ?? null,
+      ...(contact && { ...contactAddresses(contact), email: contact.emailAddress ?? '' }),
+    }));
+  }
+  protected onToggleAddress(kind: Other): void {
+    this.openAddresses.update((open) => (open.includes(kind) ? open.filter((each) => each !== kind) : [...open, kind]));
+  }
+  protected summaryOf(kind: Other): string {
+    const { name, address, zipCode, city } = this.form.fields[kind]().value();
+    return [name, address, `${zipCode} ${city}`.trim()].filter(Boolean).join(', ');
+  }
+  protected async sendOrderConfirmation(): Promise<void> {
+    this.isSendingOrderConfirmation.set(true);
+    await this.notifications.report(
+      this.service.sendOrderConfirmation(this.order.record().orderGuid),
+      'order-properties.component.ts.The order confirmation has been sent',
+    );
+    this.isSendingOrderConfirmation.set(false);
+  }
+
+  private async onCreated(): Promise<void> {
+    const url = `${this.shop.url()}/orders/${this.order.record().orderGuid}/properties`;
+    await this.router.navigateByUrl(url, { replaceUrl: true });
+  }
+}
