@@ -20,6 +20,8 @@ const MODULES = [
   'pdf-widget',
   'planner-shared',
   'planner-widget',
+  'places',
+  'places-widget',
   'print-widget',
   'rss-feed-widget',
 ];

@@ -61,6 +61,8 @@ export class ListFrameComponent {
   readonly searchText = input('list-frame.component.html.Search');
   /** With one there is nothing to switch. */
   readonly views = input<readonly ListViewMode[]>(['cards', 'rows']);
+  /** Another glyph for the map, where places have one of their own. */
+  readonly mapIcon = input<string>(VIEWS.map.icon);
   /** The items come in groups, each in a `cards-container` or `rows-container` of its own. */
   readonly isGrouped = input(false);
 
@@ -77,7 +79,7 @@ export class ListFrameComponent {
   readonly canCreate = input(true);
   /** The button for a new record was pressed. */
   readonly create = output<void>();
-  protected readonly kinds = VIEWS;
+  protected readonly kinds = computed(() => ({ ...VIEWS, map: { ...VIEWS.map, icon: this.mapIcon() } }));
 
   private readonly own: FramedList = {
     isLoading: this.isLoading,

@@ -35,6 +35,8 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
   readonly changeText = input('image-upload.component.html.Click to change the picture');
   /** For a picture whose shape is given (`--shape: 320/426`): what stands in the empty well, which then needs no button. */
   readonly prompt = input('');
+  /** Makes a record of the file, where the value is the record's: the upload lasts until that is there. */
+  readonly store = input<(file: StoredFile) => Promise<StoredFile>>();
   readonly uploaded = output<StoredFile>();
 
   private readonly destroyRef = inject(DestroyRef);
@@ -69,7 +71,7 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
       accept: this.accept(),
       maxMegabytes: this.maxMegabytes(),
     };
-    const stored = await this.upload.send(file, target);
+    const stored = await this.upload.send(file, target, this.store());
     if (!stored) return;
     const value = stored[this.valueFrom()] ?? null;
     this.change.set({ value, picture: stored.thumbnailPath ?? stored.filePath ?? this.previewOf(file) });

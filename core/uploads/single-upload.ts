@@ -7,7 +7,11 @@ export interface SingleUpload {
   /** The part that has been sent, from 0 to 1, while a file is on its way. */
   readonly progress: Signal<number | undefined>;
   /** The stored file. Undefined when it was refused, which a toast tells, or when its answer no longer counts. */
-  send(file: File, target: UploadTarget): Promise<StoredFile | undefined>;
+  send(
+    file: File,
+    target: UploadTarget,
+    store?: (file: StoredFile) => Promise<StoredFile>,
+  ): Promise<StoredFile | undefined>;
   cancel(): void;
 }
 
@@ -30,12 +34,13 @@ export function singleUpload(): SingleUpload {
   return {
     progress: progress.asReadonly(),
     cancel,
-    async send(file, target) {
+    async send(file, target, store = async (sent) => sent) {
       try {
         await uploader.check(file, target);
         sending.set(file);
         progress.set(0);
-        const stored = await uploader.send(file, target, (sent) => sending() === file && progress.set(sent));
+        const sent = await uploader.send(file, target, (part) => sending() === file && progress.set(part));
+        const stored = sending() === file ? await store(sent) : undefined;
         return sending() === file ? stored : undefined;
       } catch (failure) {
         notifications.toastrError(failure);

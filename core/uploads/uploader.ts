@@ -16,7 +16,7 @@ export interface UploadTarget {
 /** What all upload answers have in common; each service has fields of its own besides. */
 export interface StoredFile {
   readonly filePath?: string;
-  readonly thumbnailPath?: string;
+  readonly thumbnailPath?: string | null;
   readonly fileName?: string;
   /** The plug-ins' services write it this way. */
   readonly filename?: string;

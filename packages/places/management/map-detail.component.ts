@@ -1,0 +1,118 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
+import type { StoredFile } from '@velko/core/uploads/uploader';
+import { AppletFileService } from '@velko/files/shared/applet-file.service';
+import type { AppletFile } from '@velko/records/applet-file';
+import { MapType } from '@velko/records/map';
+import { PlaceService } from '../shared/place.service';
+import { OpenMapComponent } from './open-map.component';
+
+/** What a map is called, and the picture on which a drawing is made. */
+@Component({
+  selector: 'map-detail',
+  imports: [DatePipe, FormField, FormFieldComponent, ImageUploadComponent, SavePaneComponent, TranslatePipe],
+  template: `
+    @let fields = form.fields;
+    <save-pane
+      notice="map-detail.component.html.You are missing permission to edit this map."
+      [saving]="form"
+      [canEdit]="area.hasPermission(open.isNew() ? 'create' : 'edit')"
+    >
+      <form-field label="map-detail.component.html.Name" [field]="fields.name">
+        <i labelEnd class="fa fa-asterisk required-field"></i>
+        <input
+          class="form-control"
+          [placeholder]="'map-detail.component.html.Name' | translate"
+          [formField]="fields.name"
+        />
+      </form-field>
+      <form-field label="map-detail.component.html.Description" [field]="fields.description">
+        <textarea
+          rows="3"
+          class="form-control"
+          [placeholder]="'map-detail.component.html.Description' | translate"
+          [formField]="fields.description"
+        ></textarea>
+      </form-field>
+      @if (isDrawing()) {
+        <form-field label="map-detail.component.html.Image" [field]="fields.customMapFilePath">
+          <i labelEnd class="fa fa-asterisk required-field"></i>
+          <image-upload
+            api="backend"
+            resource="api/appletfiles/upload"
+            accept=".jpg,.jpeg,.png,.gif"
+            [maxMegabytes]="100"
+            [store]="storePicture"
+            [formField]="fields.customMapFilePath"
+          />
+        </form-field>
+      }
+      @if (!open.isNew()) {
+        <dl class="record-facts">
+          <div>
+            <dt>{{ 'map-detail.component.html.Created' | translate }}</dt>
+            <dd>{{ open.map().createdDate | date: 'shortDate' }}</dd>
+          </div>
+        </dl>
+      }
+    </save-pane>
+  `,
+})
+export class MapDetailComponent {
+  private readonly files = inject(AppletFileService);
+  private readonly router = inject(Router);
+  private readonly service = inject(PlaceService);
+  protected readonly area = inject(AppletArea);
+  protected readonly open = inject(OpenMapComponent);
+
+  protected readonly isDrawing = computed(() => this.open.map().mapType === MapType.Drawing);
+  protected readonly form = savedForm({
+    record: () => this.open.mapGuid(),
+    stored: () => {
+      const { name, description, customMapFilePath } = this.open.map();
+      return { name, description: description ?? '', customMapFilePath: customMapFilePath ?? null };
+    },
+    rules: (map) => {
+      required(map.name);
+      required(map.customMapFilePath, { when: () => this.isDrawing() });
+    },
+    save: (values) => this.save(values),
+    success: () => {
+      if (this.isDrawing()) {
+        return this.open.isNew()
+          ? 'map-detail.component.ts.The drawing has been created'
+          : 'map-detail.component.ts.The drawing has been saved';
+      }
+      return this.open.isNew()
+        ? 'map-detail.component.ts.The map has been created'
+        : 'map-detail.component.ts.The map has been saved';
+    },
+    saved: () => this.open.isNew() && this.onCreated(),
+  });
+  /** The picture becomes one of the applet's files, apart from those that people keep there. */
+  protected readonly storePicture = (file: StoredFile): Promise<StoredFile> =>
+    this.files.postFile({ ...(file as AppletFile), appletId: this.area.applet().appletId, systemTags: 'maps' });
+
+  private async save(values: { name: string; description: string; customMapFilePath: string | null }): Promise<void> {
+    const map = { ...this.open.map(), ...values };
+    if (map.mapGuid) {
+      // The lines are drawn on another screen, maybe by somebody else at this moment.
+      const { polylines } = await this.service.getMap(map.mapGuid);
+      await this.service.putMap({ ...map, polylines });
+      this.open.take({ ...values, polylines });
+    } else {
+      this.open.take(await this.service.postMap(map));
+    }
+  }
+  private async onCreated(): Promise<void> {
+    await this.router.navigateByUrl(`${this.area.url()}/${this.open.map().mapGuid}/places`, { replaceUrl: true });
+  }
+}

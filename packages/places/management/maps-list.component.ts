@@ -1,0 +1,111 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { wholeList } from '@velko/core/lists/whole-list';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { type Map, mapTypeOf, type PlacesMode } from '@velko/records/map';
+import { PlaceService } from '../shared/place.service';
+
+const TEXTS = {
+  maps: {
+    icon: 'fa-map',
+    new: 'maps-list.component.html.New map',
+    fetching: 'maps-list.component.html.Fetching maps',
+    empty: 'maps-list.component.html.No maps found',
+    question: 'maps-list.component.html.Do you want to delete this map?',
+    deleted: 'maps-list.component.ts.The map has been deleted',
+    copied: 'maps-list.component.ts.The map has been copied',
+  },
+  drawings: {
+    icon: 'fa-map-o',
+    new: 'maps-list.component.html.New drawing',
+    fetching: 'maps-list.component.html.Fetching drawings',
+    empty: 'maps-list.component.html.No drawings found',
+    question: 'maps-list.component.html.Do you want to delete this drawing?',
+    deleted: 'maps-list.component.ts.The drawing has been deleted',
+    copied: 'maps-list.component.ts.The drawing has been copied',
+  },
+} as const;
+
+/** The applet's maps, or its drawings. Each opens its places. */
+@Component({
+  selector: 'maps-list',
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  template: `
+    <list-frame
+      list="MapsList"
+      [newText]="texts().new"
+      [fetchingText]="texts().fetching"
+      [emptyText]="texts().empty"
+      [of]="maps"
+      [canCreate]="area.hasPermission('create')"
+      (create)="onCreate()"
+    >
+      @for (map of maps.shown(); track map.mapGuid) {
+        <list-item
+          deleteText="maps-list.component.html.Delete"
+          [icon]="texts().icon"
+          [name]="map.name"
+          [link]="area.url() + '/' + map.mapGuid + '/places'"
+          [canDelete]="area.hasPermission('delete')"
+          (delete)="onDeleteMap(map)"
+        >
+          @if (maps.viewMode() === 'rows') {
+            {{ 'maps-list.component.html.Map type' | translate }}:
+            {{ pluginMode() === 'maps' ? mapName : ('maps-list.component.html.Custom map' | translate) }}<br />
+            {{ 'maps-list.component.html.Created' | translate }}: {{ map.createdDate | date: 'shortDate' }}
+          }
+          <button
+            itemActions
+            type="button"
+            class="icon-btn"
+            [title]="'maps-list.component.html.Copy' | translate"
+            [disabled]="!area.hasPermission('create')"
+            (click)="onCopyMap(map)"
+          >
+            <i class="fa fa-clone"></i>
+          </button>
+        </list-item>
+      }
+    </list-frame>
+  `,
+})
+export class MapsListComponent {
+  private readonly deletions = inject(DeletionService);
+  private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+  private readonly service = inject(PlaceService);
+  protected readonly area = inject(AppletArea);
+
+  /** From the routes. */
+  readonly pluginMode = input.required<PlacesMode>();
+
+  protected readonly texts = computed(() => TEXTS[this.pluginMode()]);
+  protected readonly mapName = inject(ENVIRONMENT).map.name;
+  protected readonly maps = wholeList(
+    () => `${this.area.applet().appletGuid} ${this.pluginMode()} ${this.area.scope()}`,
+    () => this.service.getMaps(this.area.applet().appletGuid, mapTypeOf(this.pluginMode()), this.area.scope()),
+    { by: 'name' },
+  );
+
+  protected async onCreate(): Promise<void> {
+    await this.router.navigateByUrl(`${this.area.url()}/create`);
+  }
+  protected async onCopyMap({ mapGuid }: Map): Promise<void> {
+    if (await this.notifications.report(this.service.copyMap(mapGuid), this.texts().copied)) this.maps.reload();
+  }
+  protected async onDeleteMap({ mapGuid }: Map): Promise<void> {
+    await this.deletions.delete({
+      question: this.texts().question,
+      success: this.texts().deleted,
+      request: () => this.service.deleteMap(mapGuid),
+      list: this.maps,
+    });
+  }
+}

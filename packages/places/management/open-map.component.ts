@@ -1,0 +1,70 @@
+import { Component, inject, input } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { type Map, mapTypeOf, modeOf, type PlacesMode } from '@velko/records/map';
+import { PlaceService } from '../shared/place.service';
+
+/** Reads the map of the address once for all screens below it, which inject this component. */
+@Component({
+  selector: 'open-map',
+  imports: [LoadingStateComponent, RouterOutlet],
+  template: `
+    @if (stored.value()) {
+      <router-outlet />
+    } @else {
+      <loading-state text="open-map.component.html.Fetching map" [of]="stored" />
+    }
+  `,
+})
+export class OpenMapComponent {
+  private readonly area = inject(AppletArea);
+  private readonly service = inject(PlaceService);
+
+  /** From the address; "create" for a new map. */
+  readonly mapGuid = input.required<string>();
+  /** From the routes. */
+  readonly pluginMode = input.required<PlacesMode>();
+  protected readonly stored = opened(
+    { url: () => this.area.url(), get: (guid) => this.read(guid) },
+    this.mapGuid,
+    (): Map => {
+      const { appletGuid } = this.area.applet();
+      const systemTags = this.area.scope() ?? null;
+      return { mapId: 0, mapGuid: '', appletGuid, name: '', mapType: mapTypeOf(this.pluginMode()), systemTags };
+    },
+  );
+  readonly isNew = this.stored.isNew;
+  readonly url = this.stored.url;
+  readonly map = this.stored.record;
+
+  constructor() {
+    breadCrumbs(() => {
+      const map = this.stored.value();
+      if (!map) return [];
+      if (!this.isNew()) return [{ name: map.name, url: `${this.url()}/places` }];
+      return [
+        {
+          name:
+            this.pluginMode() === 'maps' ? 'map-detail.component.ts.New map' : 'map-detail.component.ts.New drawing',
+        },
+      ];
+    });
+  }
+
+  /** What a save has stored. */
+  take(saved: Partial<Map>): void {
+    this.stored.value.update((map) => ({ ...map!, ...saved }));
+  }
+
+  private async read(guid: string): Promise<Map> {
+    const map = await this.service.getMap(guid);
+    const scope = this.area.scope();
+    // The rights on this place are asked: they say nothing of other applets, projects and the other kind of map.
+    const isHere = map.appletGuid === this.area.applet().appletGuid && (!scope || map.systemTags === scope);
+    if (!isHere || modeOf(map) !== this.pluginMode()) throw new Error('open-map.component.ts.There is no such map');
+    return map;
+  }
+}

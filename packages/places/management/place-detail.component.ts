@@ -1,0 +1,103 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { isOnMap, type Position } from '@velko/core/map/map-marker';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import type { Place } from '@velko/records/map';
+import { newPlace } from '../shared/new-place';
+import { PlaceFieldsComponent } from '../shared/place-fields.component';
+import { placeForm } from '../shared/place-form';
+import { PlaceService } from '../shared/place.service';
+import { OpenMapComponent } from './open-map.component';
+
+const PROPERTIES = { path: 'properties', name: 'place-detail.component.html.Properties', icon: 'fa-bars' };
+
+/** One place: what it is, where it lies, and the page that tells more. */
+@Component({
+  selector: 'place-detail',
+  imports: [
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    PlaceFieldsComponent,
+    SavePaneComponent,
+    SelectControlComponent,
+    TabFrameComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './place-detail.component.html',
+})
+export class PlaceDetailComponent {
+  private readonly objectService = inject(AppletObjectService);
+  private readonly router = inject(Router);
+  private readonly service = inject(PlaceService);
+  protected readonly area = inject(AppletArea);
+  protected readonly open = inject(OpenMapComponent);
+
+  /** From the address; "create" for a new place. */
+  readonly placeGuid = input.required<string>();
+  /** Where on the map a new one was begun. */
+  readonly latitude = input<string>();
+  readonly longitude = input<string>();
+
+  protected readonly url = () => `${this.open.url()}/places`;
+  protected readonly tabs = computed(() => [{ ...PROPERTIES, path: this.placeGuid() }]);
+  protected readonly place = opened(
+    { url: this.url, get: (guid) => this.service.getPlace(guid) },
+    this.placeGuid,
+    (): Place => newPlace(this.open.map(), this.pointedAt()),
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.place.isNew() ? 'create' : 'edit'));
+  /** How much of the world is seen around it. A drawing is seen whole. */
+  protected readonly zoom = computed(() => {
+    if (!this.place.isNew()) return 14;
+    return this.pointedAt() ? 10 : 5;
+  });
+
+  private readonly types = loaded(this.open.mapGuid, (guid) => this.service.getPlaceTypes(guid), []);
+  protected readonly objects = loaded(
+    () => this.area.applet().appletGuid,
+    (guid) => this.objectService.getObjects(guid),
+    [],
+  );
+  protected readonly targets = computed(() =>
+    this.objects.value().map(({ url, name, icon, coverImageThumbnail }) => ({
+      id: url,
+      text: name,
+      picture: coverImageThumbnail,
+      icon,
+    })),
+  );
+  protected readonly form = placeForm({
+    record: this.placeGuid,
+    place: () => this.place.value() ?? newPlace(this.open.map()),
+    types: this.types.value,
+    stored: (place) => this.place.value.set(place),
+    saved: (isNew) => isNew && this.router.navigateByUrl(this.url()),
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      const places = { name: 'places-list.component.ts.Places', url: this.url() };
+      if (this.place.isNew()) return [places, { name: 'place-detail.component.ts.New place' }];
+      return this.place.value() ? [places, { name: this.place.value()!.name }] : [];
+    });
+  }
+
+  private pointedAt(): Position | undefined {
+    const position = { latitude: Number(this.latitude()), longitude: Number(this.longitude()) };
+    return isOnMap(position) ? position : undefined;
+  }
+}

@@ -1,0 +1,118 @@
+import { DatePipe } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { ColorControlComponent } from '@velko/core/forms/color-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import type { PlaceType } from '@velko/records/map';
+import { PlaceService } from '../shared/place.service';
+import { markerOfIcon } from './marker-codes';
+import { OpenMapComponent } from './open-map.component';
+
+/** One type of place: its name, and how the map draws it. */
+@Component({
+  selector: 'place-type-detail',
+  imports: [
+    ColorControlComponent,
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    IconPickerComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (type.value(); as stored) {
+      @let fields = form.fields;
+      <save-pane
+        notice="place-type-detail.component.html.You are missing permission to edit this place."
+        [saving]="form"
+        [canEdit]="area.hasPermission(type.isNew() ? 'create' : 'edit')"
+      >
+        <form-field label="place-type-detail.component.html.Name" [field]="fields.name">
+          <i labelEnd class="fa fa-asterisk required-field"></i>
+          <input
+            class="form-control"
+            [placeholder]="'place-type-detail.component.html.Name' | translate"
+            [formField]="fields.name"
+          />
+        </form-field>
+        <div class="field-row">
+          <form-field label="place-type-detail.component.html.Color" [field]="fields.color">
+            <color-control [formField]="fields.color" />
+          </form-field>
+          <form-field label="place-type-detail.component.html.Map marker" [field]="fields.icon">
+            <i labelEnd class="fa fa-asterisk required-field"></i>
+            <icon-picker [formField]="fields.icon" />
+          </form-field>
+        </div>
+        @if (!type.isNew()) {
+          <dl class="record-facts">
+            <div>
+              <dt>{{ 'place-type-detail.component.html.Created' | translate }}</dt>
+              <dd>{{ stored.createdDate | date: 'shortDate' }}</dd>
+            </div>
+          </dl>
+        }
+      </save-pane>
+    } @else {
+      <loading-state text="place-types-list.component.html.Fetching place types" [of]="type" />
+    }
+  `,
+})
+export class PlaceTypeDetailComponent {
+  private readonly open = inject(OpenMapComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(PlaceService);
+  protected readonly area = inject(AppletArea);
+
+  /** From the address; "create" for a new type. */
+  readonly placeTypeGuid = input.required<string>();
+  private readonly url = () => `${this.open.url()}/settings/place-types`;
+  protected readonly type = opened(
+    { url: this.url, get: (guid) => this.service.getPlaceType(guid) },
+    this.placeTypeGuid,
+    (): PlaceType => {
+      const { mapId } = this.open.map();
+      return { placeTypeId: 0, placeTypeGuid: '', mapId, name: '', color: '#000', mapMarker: '' };
+    },
+  );
+  protected readonly form = savedForm({
+    record: this.placeTypeGuid,
+    stored: () => {
+      const { name = '', color = '', mapMarker = '' } = this.type.value() ?? {};
+      return { name, color, icon: mapMarker.split('|')[0] || null };
+    },
+    rules: (type) => {
+      required(type.name);
+      required(type.color);
+      required(type.icon);
+    },
+    save: async ({ name, color, icon }) => {
+      const type = { ...this.type.record(), name, color, mapMarker: markerOfIcon(icon!) };
+      await (type.placeTypeGuid ? this.service.putPlaceType(type) : this.service.postPlaceType(type));
+      this.type.value.set(type);
+    },
+    success: () =>
+      this.type.isNew()
+        ? 'place-type-detail.component.ts.The place type has been created'
+        : 'place-type-detail.component.ts.The place type has been saved',
+    saved: () => this.type.isNew() && this.router.navigateByUrl(this.url()),
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      if (this.type.isNew()) return [{ name: 'place-type-detail.component.ts.New place type' }];
+      return this.type.value() ? [{ name: this.type.value()!.name }] : [];
+    });
+  }
+}

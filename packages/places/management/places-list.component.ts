@@ -1,0 +1,109 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { inParts } from '@velko/core/lists/in-parts';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import type { MapLine, MapMarker, Position } from '@velko/core/map/map-marker';
+import { MapViewComponent } from '@velko/core/map/map-view.component';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { MapType, type Place, type Polyline } from '@velko/records/map';
+import { mapPlaces } from '../shared/map-places';
+import { getMapMarker } from '../shared/markers';
+import { PlaceTypeMenuComponent } from '../shared/place-type-menu.component';
+import { PlaceService } from '../shared/place.service';
+import { shown, STANDARD } from '../shared/type-filter';
+import { LineDialogComponent } from './line-dialog.component';
+import { LineTypeDialogComponent } from './line-type-dialog.component';
+import { newestOnly } from './newest-only';
+import { OpenMapComponent } from './open-map.component';
+
+/** The places and lines of a map: on it, where new ones are made, or as a list. */
+@Component({
+  selector: 'places-list',
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, MapViewComponent, PlaceTypeMenuComponent, TranslatePipe],
+  templateUrl: './places-list.component.html',
+})
+export class PlacesListComponent {
+  private readonly deletions = inject(DeletionService);
+  private readonly dialogs = inject(DialogService);
+  private readonly router = inject(Router);
+  private readonly service = inject(PlaceService);
+  protected readonly area = inject(AppletArea);
+  protected readonly open = inject(OpenMapComponent);
+
+  protected readonly url = () => `${this.open.url()}/places`;
+  protected readonly places = mapPlaces(this.open.map, { canPressLines: this.area.hasPermission('edit') });
+  /** Those of a long list that are on the page so far. */
+  protected readonly listed = inParts(this.places.shown, this.places.viewMode);
+  protected readonly picture = computed(() => {
+    const { mapType, customMapFilePath } = this.open.map();
+    return mapType === MapType.Drawing ? customMapFilePath : null;
+  });
+  protected readonly iconOf = (place?: Place) => getMapMarker(place?.placeType, this.open.pluginMode());
+  private readonly sendLines = newestOnly(({ mapGuid, lines }: { mapGuid: string; lines: readonly Polyline[] }) =>
+    this.service.postPolylines(mapGuid, lines),
+  );
+
+  constructor() {
+    breadCrumbs(() => [{ name: 'places-list.component.ts.Places' }]);
+  }
+
+  protected async onOpen(id: MapMarker['id'] | undefined): Promise<void> {
+    const place = this.places.places().find(({ placeId }) => placeId === id);
+    if (place) await this.router.navigateByUrl(`${this.url()}/${place.placeGuid}`);
+  }
+  /** The point goes along with this one new place. */
+  protected async onCreate(position?: Position): Promise<void> {
+    await this.router.navigate([`${this.url()}/create`], { queryParams: position });
+  }
+  protected async onSettings(): Promise<void> {
+    await this.router.navigateByUrl(`${this.open.url()}/settings`);
+  }
+  protected async onDeletePlace({ placeGuid }: Place): Promise<void> {
+    await this.deletions.delete({
+      question: 'places-list.component.html.Do you want to delete this place?',
+      success: 'places-list.component.ts.The place has been deleted',
+      request: () => this.service.deletePlace(placeGuid),
+      list: this.places,
+    });
+  }
+
+  protected async onDrawn(points: readonly Position[]): Promise<void> {
+    const latLngs = points.map(({ latitude, longitude }) => ({ lat: latitude, lng: longitude }));
+    const lines = this.places.lines();
+    this.setLines([...lines, { latLngs, placeType: null }]);
+    this.places.hidden.update((hidden) => shown(hidden, STANDARD));
+    await this.onChooseType(lines.length);
+  }
+  protected async onLine(id: MapLine['id']): Promise<void> {
+    const line = this.places.lines()[Number(id)];
+    if (!line) return;
+    const answer = await this.dialogs.open<'type' | 'delete', LineDialogComponent>(LineDialogComponent, (dialog) =>
+      dialog.typeName.set(line.placeType ?? 'places-list.component.ts.Standard'),
+    );
+    if (answer === 'type') await this.onChooseType(Number(id));
+    const question = 'places-list.component.ts.Do you want to delete this polyline?';
+    if (answer === 'delete' && (await this.dialogs.confirmDelete(question)))
+      this.setLines(this.places.lines().filter((_, index) => index !== id));
+  }
+
+  private async onChooseType(index: number): Promise<void> {
+    const line = this.places.lines()[index]!;
+    const name = await this.dialogs.open<string, LineTypeDialogComponent>(LineTypeDialogComponent, (dialog) => {
+      dialog.names.set([...new Set(this.places.types().map((type) => type.name))]);
+      dialog.chosen.set(line.placeType);
+    });
+    if (name === undefined) return;
+    this.setLines(this.places.lines().with(index, { ...line, placeType: name || null }));
+    if (!name) this.places.hidden.update((hidden) => shown(hidden, STANDARD));
+  }
+  private setLines(lines: readonly Polyline[]): void {
+    this.open.take({ polylines: JSON.stringify(lines) });
+    void this.sendLines({ mapGuid: this.open.mapGuid(), lines });
+  }
+}

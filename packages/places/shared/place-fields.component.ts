@@ -1,0 +1,63 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { isOnMap, type Position } from '@velko/core/map/map-marker';
+import { PositionMapComponent } from '@velko/core/map/position-map.component';
+import { type Map, MapType, modeOf } from '@velko/records/map';
+import { getMapMarker, getMapMarkerColor } from './markers';
+import { NO_TYPE, type PlaceForm } from './place-form';
+
+/** About a metre: what the fields' arrows step by. */
+const rounded = (degrees: number) => Number(degrees.toFixed(5));
+
+/** The fields of a `placeForm`, with its map. Further fields are its content. */
+@Component({
+  selector: 'place-fields',
+  imports: [FormField, FormFieldComponent, PositionMapComponent, SelectControlComponent, TranslatePipe],
+  templateUrl: './place-fields.component.html',
+  styleUrl: './place-fields.component.css',
+})
+export class PlaceFieldsComponent {
+  readonly form = input.required<PlaceForm>();
+  readonly map = input.required<Map>();
+  /** How close the place is seen at first. */
+  readonly zoom = input<number>();
+  readonly disabled = input(false);
+
+  protected readonly isDrawing = computed(() => this.map().mapType === MapType.Drawing);
+  private readonly type = computed(() => {
+    const id = this.form().fields.placeTypeId().value();
+    return this.form()
+      .types()
+      .find(({ placeTypeId }) => placeTypeId === id);
+  });
+  protected readonly icon = computed(() => getMapMarker(this.type(), modeOf(this.map())));
+  protected readonly color = computed(() => getMapMarkerColor(this.type()));
+  protected readonly typeItems = computed(() => [
+    { id: NO_TYPE, text: 'Standard', icon: getMapMarker(null, modeOf(this.map())) },
+    ...this.form()
+      .types()
+      .map((type) => ({
+        id: type.placeTypeId,
+        text: type.name,
+        icon: getMapMarker(type, modeOf(this.map())),
+      })),
+  ]);
+  /** The map keeps the last whole position while a coordinate is being typed. */
+  protected readonly position = linkedSignal<Position, Position | null>({
+    source: () => {
+      const { latitude, longitude } = this.form().fields;
+      return { latitude: latitude().value(), longitude: longitude().value() };
+    },
+    computation: (now, before) => (isOnMap(now) ? now : (before?.value ?? null)),
+  });
+
+  protected onPosition(position: Position | null): void {
+    if (!position) return;
+    const { latitude, longitude } = this.form().fields;
+    latitude().value.set(rounded(position.latitude));
+    longitude().value.set(rounded(position.longitude));
+  }
+}
