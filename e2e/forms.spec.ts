@@ -117,10 +117,17 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
     await button(visitor, 'Picture').click();
     await (await chooser).setFiles('assets/Logo.png');
     await expect(button(visitor, 'Clear')).toBeVisible();
+    const leave = () => visitor.evaluate(() => void (location.hash = '#/harbour-cafe/about'));
+    await leave();
+    await expect(visitor.getByRole('dialog', { name: 'lose unsaved changes' })).toBeVisible();
+    await button(visitor, 'Cancel').click();
     await button(visitor, 'Save').click();
     await button(visitor, 'OK').click();
 
-    await visitor.reload();
+    // Kept on this phone, they are not lost.
+    await leave();
+    await expect(visitor.getByLabel('Name')).toBeHidden();
+    await visitor.goBack();
     await expect(visitor.getByLabel('Name')).toHaveValue('Elin Berg');
     await next.click();
     await next.click();

@@ -1,5 +1,5 @@
 import type { Route, Routes } from '@angular/router';
-import { leavingAsks } from '@velko/core/panes/unsaved-work.service';
+import { leavingAsks } from '@velko/core/routing/leaving';
 import { SubscriptionAuthorizeComponent } from '../subscriptions/subscription-authorize.component';
 import { AdminBasicLayoutComponent } from './admin-basic-layout.component';
 import { AdminBlankLayoutComponent } from './admin-blank-layout.component';

@@ -1,4 +1,5 @@
 import type { Routes, UrlMatchResult, UrlSegment } from '@angular/router';
+import { leavingAsks } from '@velko/core/routing/leaving';
 import { expectApplet } from './applet/expect-applet';
 import { BasicLayoutComponent } from './layouts/basic-layout.component';
 import { BlankLayoutComponent } from './layouts/blank-layout.component';
@@ -39,6 +40,7 @@ export const appRoutes: Routes = [
   {
     path: '',
     component: BasicLayoutComponent,
+    ...leavingAsks,
     children: [
       { path: '', pathMatch: 'full', component: StartComponent, canMatch: [RedirectService] },
       { path: 'about', loadComponent: () => import('./pages/about.component').then((m) => m.AboutComponent) },

@@ -1,8 +1,8 @@
 import { computed, DestroyRef, inject, Injectable, Injector, type Signal, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import type { CanDeactivateFn, Route } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { DialogService } from '../dialogs/dialog.service';
+import { Leaving } from '../routing/leaving';
 
 export interface Work {
   /** Something is typed, or on its way, that is stored nowhere. */
@@ -33,6 +33,7 @@ export class UnsavedWorkService {
   private question?: Promise<unknown>;
 
   constructor() {
+    inject(Leaving).mayGoTo = (url) => this.mayGoTo(url);
     window.addEventListener('beforeunload', (event) => {
       if (this.isLostAt('')) event.preventDefault(); // the browser asks, in words of its own
     });
@@ -77,9 +78,3 @@ export class UnsavedWorkService {
     return this.works().some((work) => work.hasChanges() && !isKept(work));
   }
 }
-
-const asksFirst: CanDeactivateFn<unknown> = (_component, _route, _from, to) =>
-  inject(UnsavedWorkService).mayGoTo(to.url);
-
-/** For the route around all pages: it asks at each change of the address, also when the same page stays. */
-export const leavingAsks = { canDeactivate: [asksFirst], runGuardsAndResolvers: 'always' } satisfies Partial<Route>;

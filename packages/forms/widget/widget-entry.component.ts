@@ -1,9 +1,10 @@
-import { Component, computed, inject, input, model, output, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, model, output, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import type { GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectFormContent } from '@velko/records/form';
 import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
@@ -36,7 +37,7 @@ export class WidgetEntryComponent {
   readonly saved = output<AppletObjectFormContent>();
 
   protected readonly isNew = computed(() => !this.content().appletObjectFormContentGuid);
-  protected readonly draft = computed(() => (this.isNew() ? readDraft(this.content().form) : []));
+  protected readonly draft = linkedSignal(() => (this.isNew() ? readDraft(this.content().form) : []));
 
   protected readonly sendsCopy = signal(false);
   protected readonly mail = copyMail();
@@ -49,6 +50,13 @@ export class WidgetEntryComponent {
     const hasChanges = detail?.hasChanges() || (!this.isNew() && this.hasCopy());
     return !!detail?.canSave() && hasChanges && (!this.hasCopy() || this.mail().valid());
   });
+
+  constructor() {
+    unsavedWork({
+      hasChanges: computed(() => !!this.detail()?.hasChanges() && !this.isKept()),
+      isSaving: computed(() => !!this.detail()?.isBusy()),
+    });
+  }
 
   protected async onSave(): Promise<void> {
     if (!this.canSave()) return;
@@ -67,12 +75,20 @@ export class WidgetEntryComponent {
   protected async onSaveTemp(): Promise<void> {
     const isKept = keepDraft(this.content().form, this.detail()!.body());
     if (!isKept) return this.notifications.toastrError('forms-widget.component.ts.This browser keeps nothing');
+    this.draft.set(readDraft(this.content().form));
     await this.dialogs.tell(
       'forms-widget.component.ts.Confirmation',
       'forms-widget.component.ts.The form content has been saved',
     );
   }
 
+  /** This device has all the answers, for another day. */
+  private isKept(): boolean {
+    const kept = new Map(this.draft().map(({ fieldId, value }) => [fieldId, value]));
+    return this.detail()!
+      .body()
+      .values.every(({ appletObjectFormFieldId: id, value }) => `${value ?? ''}` === (kept.get(id) ?? ''));
+  }
   /** The entry is stored, whatever becomes of its copy. */
   private sendCopy({ appletObjectFormContentGuid }: AppletObjectFormContent, mail: CopyMail): void {
     const culture = this.applet()?.language ?? '';
