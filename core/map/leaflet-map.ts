@@ -51,8 +51,8 @@ export class LeafletMap {
   private markers = new Map<MapMarker['id'], { readonly place: MapMarker; readonly marker: Marker }>();
   private own?: Marker;
   private drawing?: LineDrawing;
-  /** What the map was last asked to show, and its middle then. */
-  private shown?: { readonly area: LatLngBounds; readonly zoom: number; readonly middle: LatLng };
+  /** What the map was last asked to show, and the view that came of it. */
+  private shown?: { readonly area: LatLngBounds; readonly zoom: number; readonly view: string };
 
   constructor(
     private readonly host: HTMLElement,
@@ -207,13 +207,16 @@ export class LeafletMap {
   private fit(area: LatLngBounds, zoom: number, margin = MARGIN): void {
     // Hidden, it has no size to fit anything into.
     if (this.host.clientWidth) this.map.fitBounds(area, { padding: [margin, margin], maxZoom: zoom, animate: false });
-    this.shown = { area, zoom, middle: this.map.getCenter() };
+    this.shown = { area, zoom, view: this.readView() };
+  }
+  private readView(): string {
+    return `${this.map.getCenter()} ${this.map.getZoom()}`;
   }
   /** Until somebody moves the map, it shows all it was made for, however large it becomes. */
   private onResized(): void {
     if (!this.host.clientWidth) return;
     const { shown } = this;
-    const isUntouched = shown && this.map.getCenter().equals(shown.middle);
+    const isUntouched = shown?.view === this.readView();
     this.map.invalidateSize({ animate: false });
     if (isUntouched) this.fit(shown.area, shown.zoom, this.picture && 0);
   }
