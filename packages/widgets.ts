@@ -12,6 +12,11 @@ export const packageWidgets: WidgetTable = {
     editor: () =>
       import('./contacts/widget/contacts-widget-editor.component').then((m) => m.ContactsWidgetEditorComponent),
   },
+  'ecommerce-widget': {
+    renderer: () => import('./ecommerce/widget/ecommerce-widget.component').then((m) => m.EcommerceWidgetComponent),
+    editor: () =>
+      import('./ecommerce/widget/ecommerce-widget-editor.component').then((m) => m.EcommerceWidgetEditorComponent),
+  },
   'files-widget': {
     renderer: () => import('./files/widget/files-widget.component').then((m) => m.FilesWidgetComponent),
     editor: () => import('./files/widget/files-widget-editor.component').then((m) => m.FilesWidgetEditorComponent),

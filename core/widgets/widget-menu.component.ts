@@ -1,6 +1,9 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
+
+/** A record's name or a translation key; with an icon only that one shows. */
+export type WidgetCrumb = string | { readonly icon?: string; readonly text: string };
 
 /**
  * The head of a widget with several screens: the way back, where one is, and at the right an action or nothing:
@@ -23,8 +26,15 @@ import { KitStyles } from '../styles/kit/kit-styles';
         </button>
       }
       <span class="bread-crumbs">
-        @for (crumb of crumbs(); track $index) {
-          <span>{{ crumb | translate }}{{ $last ? '' : ' /' }}</span>
+        @for (crumb of shown(); track $index) {
+          <span>
+            @if (crumb.icon) {
+              <i class="fa" role="img" [class]="crumb.icon" [attr.aria-label]="crumb.text | translate"></i>
+            } @else {
+              {{ crumb.text | translate }}
+            }
+            {{ $last ? '' : '/' }}
+          </span>
           {{ ' ' }}
         }
       </span>
@@ -33,13 +43,15 @@ import { KitStyles } from '../styles/kit/kit-styles';
   `,
 })
 export class WidgetMenuComponent {
-  /** Names of records, or translation keys. */
-  readonly crumbs = input.required<readonly string[]>();
+  readonly crumbs = input.required<readonly WidgetCrumb[]>();
   readonly canGoBack = input(true);
   readonly backText = input('widget-menu.component.ts.Back');
   /** Something is being sent: the screen stays until it is done. */
   readonly disabled = input(false);
   readonly back = output<void>();
+  protected readonly shown = computed(() =>
+    this.crumbs().map((crumb) => (typeof crumb === 'string' ? { icon: undefined, text: crumb } : crumb)),
+  );
 
   constructor() {
     inject(KitStyles);

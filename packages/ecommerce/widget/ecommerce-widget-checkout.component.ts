@@ -1,0 +1,185 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  inject,
+  input,
+  linkedSignal,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { email, form, FormField, hidden, required, submit } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
+import { AuthService } from '@velko/core/auth/auth.service';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { type Contact, contactName } from '@velko/records/contact';
+import { MISSING_CAPACITY, type MissingCapacity, type Order } from '@velko/records/order';
+import type { Shop } from '@velko/records/shop';
+import { ContactService } from '../shared/contact.service';
+import { contactAddresses, type OrderAddresses, orderAddresses, sentAddresses } from '../shared/order-address';
+import { OrderAddressComponent } from '../shared/order-address.component';
+import { orderLine } from '../shared/order-line';
+import { OrderService } from '../shared/order.service';
+import { EcommerceWidgetShoppingCartComponent } from './ecommerce-widget-shopping-cart.component';
+import { ShoppingCartService } from './shopping-cart.service';
+
+interface CheckoutValues extends OrderAddresses {
+  contactGuid: string;
+  email: string;
+  showInvoice: boolean;
+  showDelivery: boolean;
+}
+
+/** The cart once more, and who orders it. */
+@Component({
+  selector: 'ecommerce-widget-checkout',
+  imports: [
+    EcommerceWidgetShoppingCartComponent,
+    FormField,
+    FormFieldComponent,
+    NgTemplateOutlet,
+    OrderAddressComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './ecommerce-widget-checkout.component.html',
+  styleUrl: './ecommerce-widget-checkout.component.css',
+})
+export class EcommerceWidgetCheckoutComponent {
+  private readonly cart = inject(ShoppingCartService);
+  private readonly notifications = inject(NotificationService);
+  private readonly orders = inject(OrderService);
+  private readonly ownContacts = inject(ContactService);
+  private readonly isLoggedIn = inject(AuthService).isLoggedIn;
+  private readonly screen = inject(DestroyRef);
+
+  readonly shop = input.required<Shop>();
+  /** The order is on its way: nothing around it may change. */
+  readonly isSaving = model(false);
+  readonly onCheckoutComplete = output<Order>();
+
+  private readonly shoppingCart = viewChild(EcommerceWidgetShoppingCartComponent);
+  protected readonly articles = computed(() => this.shoppingCart()?.articles() ?? []);
+  protected readonly hasPrice = computed(() => !!this.shoppingCart()?.sum());
+  protected readonly physical = computed(() => !!this.shoppingCart()?.hasPhysicalArticles());
+  protected readonly missingBookingCapacityError = signal(false);
+
+  private readonly values = linkedSignal<unknown, CheckoutValues>({
+    source: this.shop,
+    computation: () => ({
+      ...orderAddresses({}),
+      contactGuid: '',
+      email: '',
+      showInvoice: false,
+      showDelivery: false,
+    }),
+  });
+  protected readonly form = form(this.values, (order) => {
+    const needsAddress = { when: () => this.hasPrice() || this.physical() };
+    required(order.customer.name);
+    required(order.email);
+    email(order.email, { message: 'ecommerce-widget-checkout.component.html.Invalid e-mail address' });
+    for (const part of ['zipCode', 'city', 'countryCode'] as const) {
+      required(order.customer[part], needsAddress);
+      required(order.invoice[part]);
+      required(order.delivery[part]);
+    }
+    required(order.invoice.name);
+    required(order.delivery.name);
+    required(order.delivery.address);
+    // What is hidden requires nothing.
+    hidden(order.showInvoice, { when: () => !this.hasPrice() });
+    hidden(order.showDelivery, { when: () => !this.physical() });
+    hidden(order.invoice, { when: ({ valueOf }) => !this.hasPrice() || !valueOf(order.showInvoice) });
+    hidden(order.delivery, { when: ({ valueOf }) => !this.physical() || !valueOf(order.showDelivery) });
+  });
+
+  /** Only somebody who is signed in has any. The first is chosen at once. */
+  protected readonly contacts = loaded(
+    () => (this.isLoggedIn() && this.shop().contactRegisterGuid) || undefined,
+    async (registerGuid) => {
+      const contacts = await this.ownContacts.getContactsForUser(registerGuid);
+      if (contacts[0]) this.takeOver(contacts[0], { keepsTyped: true });
+      return contacts;
+    },
+    [],
+  );
+  private readonly contact = computed(() =>
+    this.contacts.value().find(({ contactGuid }) => contactGuid === this.values().contactGuid),
+  );
+  protected readonly contactName = contactName;
+
+  protected onChangeContact(): void {
+    const contact = this.contact();
+    if (contact) this.takeOver(contact, { keepsTyped: false });
+  }
+  /** A block that opens begins with what the contact has there. */
+  protected onToggle(kind: 'invoice' | 'delivery', isShown: boolean): void {
+    const contact = this.contact();
+    if (contact && isShown) this.form[kind]().value.set(contactAddresses(contact)[kind]);
+  }
+  private takeOver(contact: Contact, { keepsTyped }: { keepsTyped: boolean }): void {
+    const { customer } = contactAddresses(contact);
+    const { name, address, zipCode, city, countryCode } = this.form.customer;
+    const taken = [
+      [this.form.contactGuid, contact.contactGuid],
+      [this.form.email, contact.emailAddress ?? ''],
+      [name, customer.name],
+      [address, customer.address],
+      [zipCode, customer.zipCode],
+      [city, customer.city],
+      [countryCode, customer.countryCode],
+    ] as const;
+    for (const [field, value] of taken) if (!keepsTyped || !field().dirty()) field().value.set(value);
+  }
+
+  protected async save(): Promise<void> {
+    if (!this.isSaving()) await submit(this.form, { action: () => this.send() });
+  }
+  private async send(): Promise<void> {
+    const shop = this.shop();
+    const order = this.order();
+    this.missingBookingCapacityError.set(false);
+    this.isSaving.set(true);
+    try {
+      const created = await this.orders.postOrder(order, true);
+      // Also when the visitor has gone elsewhere in the meantime: nothing is ordered twice.
+      this.cart.clear(shop);
+      if (!this.screen.destroyed) this.onCheckoutComplete.emit({ ...created, timeZone: order.timeZone });
+    } catch (failure) {
+      const full = fullSlotsOf(failure);
+      if (this.screen.destroyed || !full) this.notifications.toastrError(failure);
+      else this.markFull(full);
+    }
+    if (!this.screen.destroyed) this.isSaving.set(false);
+  }
+  private markFull(slots: MissingCapacity['ResourceSlots']): void {
+    this.missingBookingCapacityError.set(true);
+    this.shoppingCart()?.fullSlots.set(slots);
+  }
+  private order() {
+    const { contactGuid, email, showInvoice, showDelivery, ...addresses } = this.values();
+    return {
+      shopId: this.shop().shopId,
+      contactGuid: contactGuid || null,
+      ...sentAddresses(addresses),
+      email,
+      showInvoice: showInvoice && this.hasPrice(),
+      showDelivery: showDelivery && this.physical(),
+      culture: 'sv-SE',
+      timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone || null,
+      orderItems: this.articles().map((line) => orderLine(line, addresses.customer.name)),
+    };
+  }
+}
+
+/** The times that an order was refused for. */
+function fullSlotsOf(failure: unknown): MissingCapacity['ResourceSlots'] | undefined {
+  const body = failure instanceof ApiFailure && (Object(failure.body) as Partial<MissingCapacity>);
+  return body && body.ErrorMessage?.includes(MISSING_CAPACITY) ? (body.ResourceSlots ?? []) : undefined;
+}

@@ -1,0 +1,88 @@
+import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { localStore } from '@velko/core/storage/browser-store';
+import type { BookedSlot } from '@velko/records/booking';
+import { type Article, ArticleType, type Shop } from '@velko/records/shop';
+
+/** A line of the cart: the article as it was when it was put there. */
+export interface ShoppingCartArticle extends Article {
+  /** Tells apart two bookings of one article. */
+  shoppingCartArticleId: number;
+  quantity: number;
+  /** The booked time of a service. */
+  resourceSlot?: BookedSlot;
+}
+type CartOf = Pick<Shop, 'shopId'>;
+const keyOf = ({ shopId }: CartOf) => `ShoppingCart_${shopId}`;
+
+/** Each shop's cart, kept in the browser. Whatever shows one follows its changes, also those of another tab. */
+@Injectable({ providedIn: 'root' })
+export class ShoppingCartService {
+  private readonly changes = signal(0);
+
+  constructor() {
+    const onStored = () => this.changes.update((count) => count + 1);
+    addEventListener('storage', onStored);
+    inject(DestroyRef).onDestroy(() => removeEventListener('storage', onStored));
+  }
+
+  getArticles(shop: CartOf): ShoppingCartArticle[] {
+    this.changes();
+    return readLines(localStore.getItem(keyOf(shop)));
+  }
+  putArticles(shop: CartOf, lines: readonly ShoppingCartArticle[]): void {
+    localStore.setItem(keyOf(shop), JSON.stringify(lines));
+    this.changes.update((count) => count + 1);
+  }
+
+  /** Goods have one line, whose quantity grows. Each booking is a line of its own. */
+  addArticle(shop: CartOf, article: Article, { quantity = 1, resourceSlot }: Partial<ShoppingCartArticle> = {}): void {
+    const lines = this.getArticles(shop);
+    const same = lines.find(({ articleId }) => articleId === article.articleId);
+    if (same && article.articleType === ArticleType.Physical) {
+      this.changeQuantity(shop, article, same.quantity + quantity);
+    } else {
+      this.putArticles(shop, [...lines, { ...article, shoppingCartArticleId: Math.random(), quantity, resourceSlot }]);
+    }
+  }
+  removeArticle(shop: CartOf, { shoppingCartArticleId }: Pick<ShoppingCartArticle, 'shoppingCartArticleId'>): void {
+    const lines = this.getArticles(shop);
+    const left = lines.filter((line) => line.shoppingCartArticleId !== shoppingCartArticleId);
+    if (left.length < lines.length) this.putArticles(shop, left);
+  }
+  changeQuantity(shop: CartOf, { articleId }: Pick<Article, 'articleId'>, quantity: number): void {
+    const lines = this.getArticles(shop);
+    this.putArticles(
+      shop,
+      lines.map((line) => (line.articleId === articleId ? { ...line, quantity } : line)),
+    );
+  }
+  clear(shop: CartOf): void {
+    this.putArticles(shop, []);
+  }
+
+  /**
+   * Takes out what the shop no longer offers, and takes over its prices: nobody confirms another sum than is charged.
+   * Bookings are judged only by articles that come with their resources.
+   */
+  checkArticles(shop: CartOf, articles: readonly Article[]): void {
+    const checked = this.getArticles(shop).flatMap((line): ShoppingCartArticle[] => {
+      const article = articles.find(({ articleId }) => articleId === line.articleId);
+      if (!article) return [];
+      const { resourceSlot: slot } = line;
+      const now = { ...line, price: article.price };
+      if (!slot || !article.articleResources) return [now];
+      const connection = article.articleResources.find(({ resourceId }) => resourceId === slot.resourceId);
+      return connection ? [{ ...now, resourceSlot: { ...slot, resource: connection.resource } }] : [];
+    });
+    this.putArticles(shop, checked);
+  }
+}
+
+function readLines(stored: string | null): ShoppingCartArticle[] {
+  try {
+    const lines = JSON.parse(stored || '[]') as unknown;
+    return Array.isArray(lines) ? (lines as ShoppingCartArticle[]) : [];
+  } catch {
+    return [];
+  }
+}
