@@ -7,6 +7,8 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { showWidget } from '@velko/core/testing/show-widget';
 import type { BookedSlot } from '@velko/records/booking';
+import type { Contact } from '@velko/records/contact';
+import { ContactService } from '../shared/contact.service';
 import { EcommerceWidgetComponent } from './ecommerce-widget.component';
 import { ShoppingCartService } from './shopping-cart.service';
 
@@ -56,7 +58,6 @@ async function show({ cart = [], answers = {}, isSignedIn = false }: Given = {})
       'GET ecommerce/api/shops/x': () => shops,
       'GET ecommerce/api/articles/s1': () => articles,
       'GET ecommerce/api/articles/s2': () => [],
-      'GET ecommerce/api/contacts/user/r1': () => [elin],
       'POST ecommerce/api/orders': (body) => {
         orders.push(JSON.parse(body) as Record<string, unknown>);
         return { orderId: 17, orderItems: [{ name: 'Mug <b>' }] };
@@ -158,8 +159,12 @@ it('requires an address while something is sent or costs something, and of each 
 });
 
 it('fills each block from its own address of one’s contact, but for what is typed already', async () => {
-  const { orders, requests } = await show({ cart: [[1, {}]], isSignedIn: true });
+  const contacts = Promise.withResolvers<Contact[]>();
+  vi.spyOn(ContactService.prototype, 'getContactsForUser').mockReturnValue(contacts.promise);
+  const { orders } = await show({ cart: [[1, {}]], isSignedIn: true });
   await toCheckout();
+  await type(/html\.Name/, 'E. Berg');
+  contacts.resolve([elin as Contact]); // late
   await waitFor(async () => expect((await confirm()).disabled).toBe(false));
   await userEvent.click(screen.getByRole('switch', { name: /delivery/ }));
   expect((await confirm()).disabled).toBe(true); // 0 is no zip code
@@ -167,10 +172,9 @@ it('fills each block from its own address of one’s contact, but for what is ty
   await userEvent.click(await confirm());
   await screen.findByText(/No\. 17/);
   expect(orders[0]).toMatchObject({
-    ...{ ContactGuid: 'c1', Name: 'Elin Berg', Address: 'Kajen 1', ZipCode: 61230, ShowDelivery: true },
+    ...{ ContactGuid: 'c1', Name: 'E. Berg', Address: 'Kajen 1', ZipCode: 61230, ShowDelivery: true },
     ...{ DeliveryName: 'Elin Berg', DeliveryAddress: 'Bryggan 2', DeliveryZipCode: 'SW1A 1AA', DeliveryCity: 'Ön' },
   });
-  expect(requests.filter((each) => each.includes('contacts'))).toHaveLength(1);
 });
 
 it('shows the stored lines when the shop cannot be asked about them', async () => {
