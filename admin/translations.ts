@@ -18,6 +18,7 @@ const MODULES = [
   'forms-widget',
   'forms-report-widget',
   'pdf-widget',
+  'planner',
   'planner-shared',
   'planner-widget',
   'places',

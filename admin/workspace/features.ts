@@ -18,6 +18,7 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   maps: () => import('@velko/places/management/places.routes').then((m) => m.placesRoutes('maps')),
   media: () => import('@velko/files/management/files.routes').then((m) => m.filesRoutes),
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
+  planner: () => import('@velko/planner/management/planner.routes').then((m) => m.plannerRoutes),
   permissions: () => import('../users/permissions.routes').then((m) => m.permissionsRoutes),
   promotion: () => import('../promotion/promotion.routes').then((m) => m.promotionRoutes),
   publishing: () => import('../publishing/publishing.routes').then((m) => m.publishingRoutes),

@@ -9,6 +9,8 @@ export interface Choice {
   readonly text: string;
   /** The record's own colour. */
   readonly color?: string;
+  /** A glyph's class, where choices stand as segments. */
+  readonly icon?: string;
 }
 let count = 0;
 

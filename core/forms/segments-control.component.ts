@@ -19,6 +19,9 @@ import { LabelledDirective } from './labelled.directive';
           [disabled]="disabled()"
           (click)="value.set(choice.id)"
         >
+          @if (choice.icon; as icon) {
+            <i class="fa" [class]="icon"></i>
+          }
           {{ choice.text | translate }}
         </button>
       }

@@ -37,8 +37,8 @@ export interface FramedList extends Pick<Loaded<unknown>, 'isLoading' | 'hasFail
  * The frame that all list screens share: new-record button, search, cards or rows, and what stands in for the items:
  * <list-frame [of]="coupons" …>@for (coupon of coupons.shown(); …) { <list-item …> }</list-frame>
  * Further tools are given by attribute: `listStart` stands before the search, `listTools` is joined to it, `listActions`
- * concern the whole list and stand at the right, `listLine` is a line of its own below. A map or calendar comes with
- * `listView`, and is there even for an empty list: @if (viewMode() === 'map') { <… listView /> }
+ * concern the whole list and stand at the right, `listLine` is a line of its own below, `listEmpty` helps an empty list on.
+ * A map or calendar comes with `listView`, and is there even for an empty list: @if (viewMode() === 'map') { <… listView /> }
  */
 @Component({
   selector: 'list-frame',

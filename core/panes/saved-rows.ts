@@ -21,6 +21,8 @@ interface Options<K extends string, T> extends RowsSource<K, T> {
   readonly remove?: (row: T) => Promise<unknown>;
   /** Reads the stored rows again: when adding one has failed, perhaps only the answer was lost. */
   readonly read?: () => Promise<readonly T[]>;
+  /** A save sends the unchanged rows too. */
+  readonly sendsAll?: boolean;
   /** The toast after a save, for rows that have a Save button of their own. */
   readonly success?: string;
   /** The address of the screen, where its tabs share the rows. */
@@ -80,7 +82,7 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
       letGo(row);
     }
     const answers = await Promise.allSettled([
-      ...changed().map((row) => (held(row)?.content ? change(row) : add(row))),
+      ...(options.sendsAll ? rows() : changed()).map((row) => (held(row)?.content ? change(row) : add(row))),
       ...removed().map(remove),
     ]);
     const failures = answers.filter((answer) => answer.status === 'rejected');

@@ -1,6 +1,7 @@
 import { afterNextRender, Component, inject, Injector, input, output, viewChild } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { User } from '@velko/records/user';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { type ChosenPerson, PersonSearchComponent } from './person-search.component';
 
@@ -23,7 +24,13 @@ import { type ChosenPerson, PersonSearchComponent } from './person-search.compon
       </button>
       <!-- What was typed is still there when the menu opens again -->
       <div ngbDropdownMenu>
-        <person-search [known]="known()" [knownText]="knownText()" (choose)="menu.close(); choose.emit($event)" />
+        <person-search
+          [known]="known()"
+          [knownText]="knownText()"
+          [suggested]="suggested()"
+          [onlySuggested]="onlySuggested()"
+          (choose)="menu.close(); choose.emit($event)"
+        />
       </div>
     </div>
   `,
@@ -39,6 +46,8 @@ export class AddPersonComponent {
   /** As in `person-search`. */
   readonly known = input<readonly number[]>([]);
   readonly knownText = input('');
+  readonly suggested = input<readonly User[]>([]);
+  readonly onlySuggested = input(false);
   readonly choose = output<ChosenPerson>();
   private readonly search = viewChild.required(PersonSearchComponent);
 

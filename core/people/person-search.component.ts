@@ -33,13 +33,17 @@ export class PersonSearchComponent {
   /** The `userId`s of those who can't be chosen, and the translation key that says why. */
   readonly known = input<readonly number[]>([]);
   readonly knownText = input('');
+  /** Those that may be read anyway: they are offered until a whole address is typed. */
+  readonly suggested = input<readonly User[]>([]);
+  /** Nobody else can be chosen. */
+  readonly onlySuggested = input(false);
   readonly choose = output<ChosenPerson>();
 
   protected readonly typed = signal('');
-  protected readonly isValid = computed(() => isValidEmail(this.typed()));
+  protected readonly isValid = computed(() => !this.onlySuggested() && isValidEmail(this.typed()));
   private readonly paused = debounced(this.typed, PAUSE_MS);
   protected readonly answer = loaded(
-    () => (isValidEmail(this.paused.value()) ? this.paused.value() : undefined),
+    () => (this.isValid() && isValidEmail(this.paused.value()) ? this.paused.value() : undefined),
     async (email) => ({ email, persons: await this.users.findPersons(email) }),
   );
   /** The answer for exactly what stands in the field: an account must not be made for half an address. */
@@ -47,9 +51,11 @@ export class PersonSearchComponent {
     const answer = this.answer.value();
     return answer?.email === this.typed() ? answer : undefined;
   });
-  protected readonly offered = computed(
-    () => this.found()?.persons.filter(({ userId }) => !this.known().includes(userId)) ?? [],
-  );
+  protected readonly offered = computed(() => {
+    if (this.isValid()) return this.found()?.persons.filter(({ userId }) => !this.known().includes(userId)) ?? [];
+    const term = this.typed().trim().toLowerCase();
+    return this.suggested().filter(({ name, email }) => `${name} ${email}`.toLowerCase().includes(term));
+  });
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   focus(): void {

@@ -76,9 +76,9 @@ export const planner: Record<string, Resource> = {
     parent: 'activitytypes',
     order: 'sortOrder',
     guard: guardPlanner,
-    prepare({ activityTypeId, name, color, sortOrder }, _call, before) {
-      requireName({ name }, before, 'A status needs a name');
-      return { activityTypeId: before?.['activityTypeId'] ?? activityTypeId, name, color, sortOrder };
+    prepare({ isChanged: _isChanged, isDeleted: _isDeleted, ...status }, _call, before) {
+      requireName(status, before, 'A status needs a name');
+      return before ? { ...status, activityTypeId: before['activityTypeId'] } : status;
     },
     dropped({ activityStatusId }, records) {
       for (const activity of records.where('activities', 'activityStatusId', activityStatusId)) {

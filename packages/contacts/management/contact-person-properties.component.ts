@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -13,8 +13,8 @@ import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ContactPerson } from '@velko/records/contact';
 import { ContactPersonService } from '../shared/contact-person.service';
 import { ContactDetailComponent } from './contact-detail.component';
-import { PersonUserComponent } from './person-user.component';
-import { personUser } from './person-user';
+import { PersonUserComponent } from '@velko/core/people/person-user.component';
+import { personUser } from '@velko/core/people/person-user';
 
 const FIELDS = [
   { key: 'name', text: 'contact-person-properties.component.html.Name' },
@@ -50,14 +50,10 @@ export class ContactPersonPropertiesComponent {
   protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
   protected readonly fields = FIELDS;
 
-  /** The account that stands on screen, until it is saved with the person. */
-  private readonly link = signal<string | null | undefined>(undefined);
   protected readonly user = personUser({
     applet: this.area.applet,
-    appletUserGuid: computed(
-      () => this.link() ?? (this.link() === null ? null : (this.person.value()?.appletUserGuid ?? null)),
-    ),
-    link: (guid) => this.link.set(guid),
+    record: this.contactPersonGuid,
+    stored: () => this.person.value()?.appletUserGuid,
   });
   protected readonly form = savedForm({
     record: this.contactPersonGuid,
@@ -66,7 +62,7 @@ export class ContactPersonPropertiesComponent {
       return { name, title: title ?? '', phoneNumber: phoneNumber ?? '', emailAddress: emailAddress ?? '' };
     },
     rules: (person) => required(person.name),
-    isReady: () => this.user.isChosen() || this.isLinkChanged(),
+    isReady: this.user.isChanged,
     save: async (values) => this.save(values),
     success: () =>
       this.isNew()
@@ -85,10 +81,6 @@ export class ContactPersonPropertiesComponent {
     });
   }
 
-  private isLinkChanged(): boolean {
-    const link = this.link();
-    return link !== undefined && link !== (this.person.value()?.appletUserGuid ?? null);
-  }
   private async read(guid: string): Promise<ContactPerson> {
     if (guid !== 'create') return this.service.getContactPerson(guid);
     const { contactId } = this.detail.stored.value()!;
@@ -109,6 +101,5 @@ export class ContactPersonPropertiesComponent {
       ? this.service.putContactPerson({ ...body, contactPersonGuid })
       : this.service.postContactPerson(body));
     this.person.value.set(saved);
-    this.link.set(undefined);
   }
 }

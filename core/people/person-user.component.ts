@@ -1,19 +1,22 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CheckControlComponent } from '@velko/core/forms/check-control.component';
-import { AddPersonComponent } from '@velko/core/people/add-person.component';
-import { InvitationStateComponent } from '@velko/core/people/invitation-state.component';
-import { SendInvitationComponent } from '@velko/core/people/send-invitation.component';
-import { UserService } from '@velko/core/users/user.service';
+import { CheckControlComponent } from '../forms/check-control.component';
+import { FormFieldComponent } from '../forms/form-field.component';
+import { AddPersonComponent } from './add-person.component';
+import { InvitationStateComponent } from './invitation-state.component';
+import { SendInvitationComponent } from './send-invitation.component';
+import { UserService } from '../users/user.service';
 import type { AppletUser } from '@velko/records/applet-user';
+import type { User } from '@velko/records/user';
 import type { PersonUser } from './person-user';
 
-/** Shows and changes the account of a contact person. */
+/** Shows and changes the account of a record that stands for a person. */
 @Component({
   selector: 'person-user',
   imports: [
     AddPersonComponent,
     CheckControlComponent,
+    FormFieldComponent,
     InvitationStateComponent,
     SendInvitationComponent,
     TranslatePipe,
@@ -26,8 +29,12 @@ export class PersonUserComponent {
   readonly user = input.required<PersonUser>();
   /** Whoever has no access yet can be given it. */
   readonly canCreate = input(false);
+  /** Who has access already, to be chosen without a search. */
+  readonly known = input<readonly User[]>([]);
+  /** Somebody without an account is given a name. */
+  readonly asksName = input(false);
 
-  protected readonly linked = computed(() => (this.user().isChosen() ? undefined : this.user().linked.value()));
+  protected readonly linked = computed(() => (this.user().chosen() ? undefined : this.user().linked.value()));
   protected readonly shown = computed(() => {
     const chosen = this.user().chosen();
     if (chosen)

@@ -1,0 +1,77 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
+import { Component, inject, input, output, signal, ViewEncapsulation } from '@angular/core';
+import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/**
+ * What the router shows in a named outlet, on a panel that slides in over the page:
+ * <outlet-panel outlet="activity" title="…Edit activity" (closed)="list.reload()" />
+ * The page stays as it is behind it. Screens inside close the panel with `close()`, as Escape and the browser's Back do.
+ */
+@Component({
+  selector: 'outlet-panel',
+  imports: [CdkTrapFocus, RouterOutlet, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      class="panel-shade"
+      tabindex="-1"
+      aria-hidden="true"
+      [class.open]="isOpen()"
+      (click)="close()"
+    ></button>
+    <div
+      class="sliding-panel"
+      role="dialog"
+      aria-modal="true"
+      [class.open]="isOpen()"
+      [attr.aria-label]="title() | translate"
+      [cdkTrapFocus]="isOpen()"
+      [cdkTrapFocusAutoCapture]="isOpen()"
+      (keydown.escape)="close()"
+    >
+      <header>
+        <h2 cdkFocusInitial tabindex="-1">{{ title() | translate }}</h2>
+        <button
+          type="button"
+          class="icon-btn"
+          [title]="'outlet-panel.component.html.Close' | translate"
+          (click)="close()"
+        >
+          <i class="fa fa-times"></i>
+        </button>
+      </header>
+      <div class="panel-content">
+        <router-outlet [name]="outlet()" (activate)="isOpen.set(true)" (deactivate)="onClosed()" />
+      </div>
+    </div>
+  `,
+  styleUrl: './outlet-panel.component.css',
+  encapsulation: ViewEncapsulation.None,
+})
+export class OutletPanelComponent {
+  private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
+
+  readonly outlet = input.required<string>();
+  /** A translation key. */
+  readonly title = input.required<string>();
+  readonly closed = output<void>();
+  protected readonly isOpen = signal(false);
+
+  /** Shows something there: the segment that follows the outlet's name in the address. */
+  async open(path: string): Promise<void> {
+    await this.navigate([path]);
+  }
+  async close(): Promise<void> {
+    await this.navigate(null);
+  }
+
+  protected onClosed(): void {
+    this.isOpen.set(false);
+    this.closed.emit();
+  }
+  private navigate(path: readonly string[] | null): Promise<boolean> {
+    return this.router.navigate([{ outlets: { [this.outlet()]: path } }], { relativeTo: this.route });
+  }
+}

@@ -1,0 +1,101 @@
+import { computed, inject, linkedSignal, type Signal, signal, type WritableSignal } from '@angular/core';
+import { type Loaded, loaded } from '../lists/loaded';
+import { NotificationService } from '../notifications/notification.service';
+import { InvitationService } from './invitation.service';
+import type { ChosenPerson } from './person-search.component';
+import { UserService } from '../users/user.service';
+import type { Applet } from '@velko/records/applet';
+import type { AppletUser } from '@velko/records/applet-user';
+
+export interface PersonUser {
+  /** The access to the applet that is linked. */
+  readonly linked: Loaded<AppletUser | undefined>;
+  /** Somebody without access yet: a save gives it. */
+  readonly chosen: Signal<ChosenPerson | undefined>;
+  /** What somebody without an account will be called. */
+  readonly name: WritableSignal<string>;
+  /** Whether the save that gives access also invites. */
+  readonly sendsInvitation: WritableSignal<boolean>;
+  /** There is something to save. */
+  readonly isChanged: Signal<boolean>;
+  choose(person: ChosenPerson): Promise<void>;
+  disconnect(): void;
+  /** Gives access to whom was chosen. The guid that the record is saved with. */
+  store(): Promise<string | null>;
+}
+interface Options {
+  readonly applet: Signal<Applet>;
+  /** Which record it is: a choice for one is never saved with another. */
+  readonly record: () => unknown;
+  /** The `appletUserGuid` that the record has by now. */
+  readonly stored: () => string | null | undefined;
+}
+
+/** The account of a record that stands for a person: linked, chosen but not stored yet, or none. */
+export function personUser({ applet, record, stored }: Options): PersonUser {
+  const invitations = inject(InvitationService);
+  const notifications = inject(NotificationService);
+  const users = inject(UserService);
+  const link = linkedSignal({
+    source: () => ({ record: record(), guid: stored() ?? null }),
+    computation: ({ guid }) => guid,
+  });
+  const linked = loaded(
+    () => link() ?? undefined,
+    (guid) => users.getUser(guid, 'User'),
+  );
+  const chosen = linkedSignal<unknown, ChosenPerson | undefined>({ source: record, computation: () => undefined });
+  const name = signal('');
+  const sendsInvitation = signal(false);
+  function choosePending(person: ChosenPerson | undefined): void {
+    chosen.set(person);
+    name.set('');
+    sendsInvitation.set(false);
+  }
+
+  return {
+    linked,
+    chosen,
+    name,
+    sendsInvitation,
+    isChanged: computed(() => !!chosen() || link() !== (stored() ?? null)),
+    async choose(person) {
+      choosePending(undefined);
+      if (!person.userGuid) return choosePending(person);
+      try {
+        const access = await users.getUserByApplet(applet().appletGuid, person.userGuid, 'User');
+        if (access) link.set(access.appletUserGuid);
+        else choosePending(person);
+      } catch (failure) {
+        notifications.toastrError(failure);
+      }
+    },
+    disconnect() {
+      choosePending(undefined);
+      link.set(null);
+    },
+    async store() {
+      const person = chosen();
+      if (!person) return link();
+      const { email } = person;
+      const access = await users.postUser({
+        AppletId: applet().appletId,
+        AppletUserId: 0,
+        UserId: person.userGuid ? person.userId : 0,
+        IsActive: true,
+        User: person.userGuid ? null : { Culture: 'sv-SE', Email: email, IsActive: true, Name: name().trim() || null },
+      });
+      const isInvited = sendsInvitation();
+      // From here on it is there, whatever fails next.
+      choosePending(undefined);
+      link.set(access.appletUserGuid);
+      notifications.toastrSuccess('person-user.component.ts.The user has been created');
+      if (isInvited) {
+        const invited = { ...access, user: access.user ?? { userId: access.userId, userGuid: '', name: '', email } };
+        await invitations.send(invited, users.sendInvitation(access));
+        linked.reload();
+      }
+      return access.appletUserGuid;
+    },
+  };
+}

@@ -1,0 +1,37 @@
+import type { ResourceRoutine } from '@velko/records/planner';
+
+/** A routine as its form has it: its time of day is that of the clock here. */
+export interface EditedRoutine extends ResourceRoutine {
+  description: string;
+  notification: string;
+  signingResourceId: number | null;
+}
+
+const DAY = 24 * 60;
+/** "08:00" for "8:00", "08.00" and "0800"; undefined for what is no time of day. */
+export function readTime(text: string): string | undefined {
+  const [, hours, minutes] = /^([01]?\d|2[0-3])[:.]?([0-5]\d)$/.exec(text.trim()) ?? [];
+  return hours && `${hours.padStart(2, '0')}:${minutes}`;
+}
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+/** "08:00", moved by so many minutes within one day. */
+function moved(time: string, minutes: number): string {
+  const [hours = 0, rest = 0] = time.split(':').map(Number);
+  const moment = (hours * 60 + rest + minutes + DAY) % DAY;
+  return `${twoDigits(Math.floor(moment / 60))}:${twoDigits(moment % 60)}`;
+}
+/** Stored times are Greenwich's. They are told by today's distance from it, in summer and in winter. */
+export const getUTCTime = (time: string): string => moved(time, new Date().getTimezoneOffset());
+export const getLocalTime = (time: string): string => moved(time, -new Date().getTimezoneOffset());
+
+export const toEdited = (routine: ResourceRoutine): EditedRoutine => ({
+  ...routine,
+  description: routine.description ?? '',
+  notification: String(routine.notification ?? ''),
+  signingResourceId: routine.signingResourceId ?? null,
+  startTime: getLocalTime(routine.startTime),
+});
+export const toStored = (routine: EditedRoutine): ResourceRoutine => ({
+  ...routine,
+  startTime: getUTCTime(routine.startTime),
+});

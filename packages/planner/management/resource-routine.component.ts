@@ -1,0 +1,48 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, input, output } from '@angular/core';
+import { type FieldTree, FormField } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
+import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
+import { type PlannerResource, WEEKDAYS } from '@velko/records/planner';
+import { type EditedRoutine, readTime } from './edited-routine';
+
+/** One routine, as a small form that lies open in its list. */
+@Component({
+  selector: '[resourceRoutine]',
+  imports: [
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    NotificationTimeControlComponent,
+    TranslatePipe,
+    WeekdaySwitchesComponent,
+  ],
+  templateUrl: './resource-routine.component.html',
+  styleUrl: './resource-routine.component.css',
+})
+export class ResourceRoutineComponent {
+  readonly routine = input.required<FieldTree<EditedRoutine>>();
+  /** Says on which weekdays it is open. */
+  readonly resource = input.required<Partial<PlannerResource>>();
+  readonly signers = input.required<readonly PlannerResource[]>();
+  readonly canEdit = input(false);
+  readonly canDelete = input(false);
+  readonly delete = output<void>();
+
+  protected readonly days = computed(() =>
+    WEEKDAYS.filter((day) => this.resource()[`allowPlan${day}`]).map((day) => ({
+      day,
+      field: this.routine()[day.toLowerCase() as Lowercase<typeof day>],
+    })),
+  );
+
+  protected onTimeTyped(): void {
+    const { value } = this.routine().startTime();
+    value.update((typed) => readTime(typed) ?? typed);
+  }
+  protected onSelectSigner(id: string): void {
+    this.routine().signingResourceId().value.set(Number(id));
+  }
+}

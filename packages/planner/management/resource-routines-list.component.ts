@@ -1,0 +1,150 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { applyEach, required, validate } from '@angular/forms/signals';
+import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
+import { savedRows } from '@velko/core/panes/saved-rows';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { type ActivityType, type PlannerResource, type ResourceRoutine, WEEKDAYS } from '@velko/records/planner';
+import { ActivityFilterMenuComponent } from '../shared/activity-filter-menu.component';
+import { ActivityTypeService } from '../shared/activity-type.service';
+import { PlannerResourceService } from '../shared/planner-resource.service';
+import { ResourceRoutineService } from '../shared/resource-routine.service';
+import { typeKey } from '../shared/shown-activities';
+import { type EditedRoutine, getUTCTime, readTime, toEdited, toStored } from './edited-routine';
+import { PlannerResourceDetailComponent } from './resource-detail.component';
+import { ResourceRoutineComponent } from './resource-routine.component';
+import { ScheduleMenuComponent } from './schedule-menu.component';
+
+/** What a resource does every week. Its routines lie open, and are saved together. */
+@Component({
+  selector: 'resource-routines-list',
+  imports: [
+    ActivityFilterMenuComponent,
+    ListFrameComponent,
+    NgbDropdown,
+    NgbDropdownItem,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    ResourceRoutineComponent,
+    SaveObstacleComponent,
+    ScheduleMenuComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './resource-routines-list.component.html',
+  styles: `
+    .routines {
+      display: grid;
+      padding: 0;
+      gap: var(--v-4);
+      list-style: none;
+    }
+  `,
+})
+export class ResourceRoutinesListComponent {
+  private readonly activityTypes = inject(ActivityTypeService);
+  private readonly deletions = inject(DeletionService);
+  private readonly detail = inject(PlannerResourceDetailComponent);
+  private readonly notifications = inject(NotificationService);
+  private readonly resources = inject(PlannerResourceService);
+  private readonly service = inject(ResourceRoutineService);
+  protected readonly area = inject(AppletArea);
+
+  protected readonly resource = this.detail.resource.record;
+  protected readonly types = loaded(
+    () => this.resource().resourceType?.resourceTypeGuid,
+    async (guid) => new SortPipe().transform(await this.activityTypes.getActivityTypes(guid), 'name'),
+    [],
+  ).value;
+  protected readonly signers = loaded(
+    () => this.area.applet().appletGuid,
+    (guid) => this.resources.getActivitySigners(guid),
+    [],
+  ).value;
+
+  protected readonly stored = loaded(this.detail.resourceGuid, (guid) => this.read(guid), []);
+  /** The guids of those that were added or edited here: only they can keep the others from being saved. */
+  private readonly touched = signal<ReadonlySet<string>>(new Set());
+  protected readonly routines = savedRows<'resourceRoutine', EditedRoutine>({
+    kind: 'resourceRoutine',
+    record: this.detail.resourceGuid,
+    stored: this.stored.value,
+    sendsAll: true,
+    rules: (routines) =>
+      applyEach(routines, (routine) => {
+        const isTouched = ({ valueOf }: { valueOf: (path: typeof routine.resourceRoutineGuid) => string }) =>
+          this.touched().has(valueOf(routine.resourceRoutineGuid));
+        required(routine.name, { when: isTouched });
+        validate(routine.startTime, (context) => {
+          if (!isTouched(context) || readTime(context.value())) return undefined;
+          return { kind: 'time', message: 'resource-routines-list.component.ts.Write the time as HH:MM' };
+        });
+        validate(routine.signingResourceId, (context) => {
+          const isMissing = context.valueOf(routine.activityType!)?.enableSigning && !context.value();
+          return isMissing && isTouched(context) ? { kind: 'required' } : undefined;
+        });
+        validate(routine.monday, (context) => {
+          const hasDay = WEEKDAYS.some((day) => context.valueOf(routine)[dayKey(day)]);
+          return !hasDay && isTouched(context) ? { kind: 'required' } : undefined;
+        });
+      }),
+    change: (routine) => this.service.putResourceRoutine(toStored(routine)),
+    success: 'resource-routines-list.component.ts.The routines have been saved',
+  });
+
+  protected readonly search = signal('');
+  protected readonly unticked = signal<ReadonlySet<string>>(new Set());
+  /** The types of the resource's type, and those from the time when it was of another. */
+  protected readonly filter = computed(() => {
+    const used = this.stored.value().flatMap(({ activityType }) => activityType ?? []);
+    const all = new Map([...this.types(), ...used].map((type) => [type.activityTypeId, type]));
+    return { resource: {} as PlannerResource, activityTypes: [...all.values()] };
+  });
+  protected readonly shown = computed(() => {
+    const search = this.search().trim().toLowerCase();
+    const isShown = ({ name, activityTypeId }: ResourceRoutine) =>
+      name.toLowerCase().startsWith(search) && !this.unticked().has(typeKey(activityTypeId));
+    // Whoever types another name still sees the routine.
+    const guids = new Set(
+      this.stored
+        .value()
+        .filter(isShown)
+        .map(({ resourceRoutineGuid }) => resourceRoutineGuid),
+    );
+    return [...this.routines.fields].filter((field) => guids.has(field().value().resourceRoutineGuid));
+  });
+  protected readonly canSchedule = computed(
+    () => this.routines.isValid() && !this.routines.hasChanges() && this.routines.rows().length > 0,
+  );
+
+  protected onRoutineChange({ resourceRoutineGuid }: Pick<ResourceRoutine, 'resourceRoutineGuid'>): void {
+    this.touched.update((guids) => new Set([...guids, resourceRoutineGuid]));
+  }
+  protected async onAddResourceRoutine(type: ActivityType): Promise<void> {
+    const { activityTypeId, name, description, length } = type;
+    const { resourceId } = this.resource();
+    const routine = { resourceId, activityTypeId, name, description, length, startTime: getUTCTime('00:00') };
+    const adding = this.service.postResourceRoutine(routine).then((added) => this.onRoutineChange(added));
+    const success = 'resource-routines-list.component.ts.The routine has been created';
+    if (await this.notifications.report(adding, success)) this.stored.reload();
+  }
+  protected async onDeleteResourceRoutine({ resourceRoutineGuid }: ResourceRoutine): Promise<void> {
+    await this.deletions.delete({
+      question: 'resource-routines-list.component.html.Do you want to delete this routine?',
+      success: 'resource-routines-list.component.ts.The routine has been deleted',
+      request: () => this.service.deleteResourceRoutine(resourceRoutineGuid),
+      list: this.stored,
+    });
+  }
+
+  private async read(guid: string): Promise<EditedRoutine[]> {
+    const routines = await this.service.getResourceRoutines(guid, 'ActivityType');
+    return new SortPipe().transform(routines, 'createdDate', 'desc').map(toEdited);
+  }
+}
+const dayKey = <D extends string>(day: D) => day.toLowerCase() as Lowercase<D>;

@@ -1,0 +1,111 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { CheckControlComponent } from '@velko/core/forms/check-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { PersonUserComponent } from '@velko/core/people/person-user.component';
+import { personUser } from '@velko/core/people/person-user';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { UserService } from '@velko/core/users/user.service';
+import type { ResourceUser } from '@velko/records/planner';
+import { ResourceUserService } from '../shared/resource-user.service';
+import { PlannerResourceDetailComponent } from './resource-detail.component';
+
+/** Somebody who works on a resource's activities, and the account with which they find it in the app. */
+@Component({
+  selector: 'resource-user-properties',
+  imports: [
+    CheckControlComponent,
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    PersonUserComponent,
+    SavePaneComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './resource-user-properties.component.html',
+})
+export class ResourceUserPropertiesComponent {
+  private readonly detail = inject(PlannerResourceDetailComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(ResourceUserService);
+  private readonly users = inject(UserService);
+  protected readonly area = inject(AppletArea);
+
+  /** From the address; "create" for a new user. */
+  readonly resourceUserGuid = input.required<string>();
+  private readonly listUrl = () => `${this.detail.resource.url()}/users`;
+  protected readonly resourceUser = opened(
+    { url: this.listUrl, get: (guid) => this.read(guid) },
+    this.resourceUserGuid,
+    (): Partial<ResourceUser> => ({ isActive: true }),
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.resourceUser.isNew() ? 'create' : 'edit'));
+
+  /** Who has access to the applet. Their addresses are for those who may read them. */
+  protected readonly appletUsers = loaded(
+    () => (this.area.hasPermission('read', 'users') ? this.area.applet().appletGuid : undefined),
+    async (guid) => {
+      const accesses = await this.users.getUsers(guid, 'User');
+      return new SortPipe().transform(
+        accesses.flatMap(({ user }) => user ?? []),
+        'name',
+      );
+    },
+    [],
+  ).value;
+  protected readonly user = personUser({
+    applet: this.area.applet,
+    record: this.resourceUserGuid,
+    stored: () => this.resourceUser.value()?.appletUserGuid,
+  });
+  protected readonly form = savedForm({
+    record: this.resourceUserGuid,
+    stored: () => {
+      const { name, isActive } = this.resourceUser.value() ?? {};
+      return { name: name ?? '', isActive: !!isActive };
+    },
+    rules: (user) => required(user.name),
+    isReady: this.user.isChanged,
+    save: async (values) => {
+      const { resourceUserId = 0, resourceUserGuid } = this.resourceUser.record();
+      const { resourceId } = this.detail.resource.record();
+      const appletUserGuid = await this.user.store();
+      const body = { resourceId, resourceUserId, ...values, appletUserGuid };
+      const saved = await (resourceUserGuid
+        ? this.service.putResourceUser({ ...body, resourceUserGuid })
+        : this.service.postResourceUser(body));
+      this.resourceUser.value.set(saved);
+    },
+    success: () =>
+      this.resourceUser.isNew()
+        ? 'resource-user-properties.component.ts.The user has been created'
+        : 'resource-user-properties.component.ts.The user has been saved',
+    saved: () => this.resourceUser.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      if (this.resourceUser.isNew()) return [{ name: 'resource-user-properties.component.ts.New user' }];
+      const { name } = this.resourceUser.value() ?? {};
+      return name === undefined ? [] : [{ name }];
+    });
+  }
+
+  private async read(guid: string): Promise<Partial<ResourceUser>> {
+    const user = await this.service.getResourceUser(guid);
+    if (user.resourceId !== this.detail.resource.record().resourceId)
+      throw new Error('resource-user-properties.component.ts.There is no such user');
+    return user;
+  }
+}
