@@ -70,17 +70,8 @@ export class SignInKeeper {
     );
   }
 
-  private offerSignIn(): void {
-    const goOn = { text: 'sign-in-keeper.service.ts.Go on without', choose: () => this.auth.mgr.removeUser() };
-    this.offer ??= this.notifications.ask(
-      'sign-in-keeper.service.ts.Your sign-in has ended. Sign in again to go on: what you have typed stays here.',
-      [
-        { text: 'sign-in-keeper.service.ts.Sign in again', choose: () => void this.signInAgain() },
-        ...(this.isPublic ? [goOn] : []),
-      ],
-    );
-  }
-  private async signInAgain(): Promise<void> {
+  /** Over the page, which stays as it is with all that was typed. Must be called by a click. */
+  async signIn(): Promise<void> {
     try {
       await this.auth.signInAgain(this.prompt);
     } catch (failure) {
@@ -88,5 +79,16 @@ export class SignInKeeper {
       this.prompt = 'login'; // somebody else may be signed in there
       this.notifications.toastrError(failure);
     }
+  }
+
+  private offerSignIn(): void {
+    const goOn = { text: 'sign-in-keeper.service.ts.Go on without', choose: () => this.auth.mgr.removeUser() };
+    this.offer ??= this.notifications.ask(
+      'sign-in-keeper.service.ts.Your sign-in has ended. Sign in again to go on: what you have typed stays here.',
+      [
+        { text: 'sign-in-keeper.service.ts.Sign in again', choose: () => void this.signIn() },
+        ...(this.isPublic ? [goOn] : []),
+      ],
+    );
   }
 }

@@ -68,9 +68,9 @@ export function placeForm({ record, place, stored, saved, ...options }: Options)
       stored({ ...answer, placeType });
     },
     success: () =>
-      isNew
-        ? 'widget-place-editor.component.ts.The place has been created'
-        : 'widget-place-editor.component.ts.The place has been saved',
+      place().placeId
+        ? 'widget-place-editor.component.ts.The place has been saved'
+        : 'widget-place-editor.component.ts.The place has been created',
     saved: () => saved?.(isNew),
   });
   return { ...form, types };

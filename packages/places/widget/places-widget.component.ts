@@ -21,8 +21,12 @@ import { typedMarkup } from '@velko/records/typed-markup';
 import { displayDistance, distanceBetween } from '../shared/distance';
 import { mapPlaces } from '../shared/map-places';
 import { getMapMarker, getMapMarkerColor } from '../shared/markers';
+import { newPlace } from '../shared/new-place';
+import { PlaceTypeMenuComponent } from '../shared/place-type-menu.component';
 import { PlaceService } from '../shared/place.service';
+import { shown, typeIdOf } from '../shared/type-filter';
 import { WidgetMapsListComponent } from './widget-maps-list.component';
+import { WidgetPlaceEditorComponent } from './widget-place-editor.component';
 
 const VIEWS: readonly ListViewMode[] = ['map', 'cards', 'rows'];
 /** On a phone a place's page opens in the app, under a bar in these colours. */
@@ -43,11 +47,13 @@ const ROOM = 56;
     MapViewComponent,
     OutsideLinkDirective,
     OutsideTextDirective,
+    PlaceTypeMenuComponent,
     PositionButtonComponent,
     SafePipe,
     TranslatePipe,
     WidgetMapsListComponent,
     WidgetMenuComponent,
+    WidgetPlaceEditorComponent,
   ],
   templateUrl: './places-widget.component.html',
   styleUrl: './places-widget.component.css',
@@ -95,6 +101,8 @@ export class PlacesWidgetComponent {
   protected readonly hasChoice = computed(
     () => this.showAllMaps() && !this.map() && (this.map() === null || !this.mapName()),
   );
+  /** What kind of map is open; those to choose from are of the widget's own kind. */
+  protected readonly mode = computed(() => modeOf(this.opened.value() ?? { mapType: this.mapType() }));
   protected readonly mapType = computed(() => mapTypeOf(this.widgetMode() ?? 'maps'));
 
   protected readonly own = ownPosition();
@@ -127,19 +135,36 @@ export class PlacesWidgetComponent {
   protected readonly chosenPlace = computed(() =>
     this.places.places().find(({ placeId }) => placeId === this.chosen()),
   );
+  /** The place that is being made. */
+  protected readonly added = linkedSignal({ source: this.mapGuid, computation: (): Place | undefined => undefined });
+  /** The id of the place that is being changed, below its line. */
+  protected readonly edited = linkedSignal({ source: this.mapGuid, computation: (): number | undefined => undefined });
 
   constructor() {
     browserBack(
-      () => Number(!!this.map()),
+      () => Number(!!this.map()) + Number(!!this.added()),
       () => this.onBack(),
     );
   }
 
+  /** From the new place to its map, and from there to the others. */
   protected onBack(): void {
-    this.map.set(null);
+    if (this.added()) this.added.set(undefined);
+    else this.map.set(null);
+  }
+  protected onCreate(): void {
+    this.added.set(newPlace(this.opened.value()!));
+  }
+  protected onEdit({ placeId }: Place): void {
+    this.edited.update((id) => (id === placeId ? undefined : placeId));
+  }
+  protected onSaved(place: Place): void {
+    this.added.set(undefined);
+    this.places.hidden.update((hidden) => shown(hidden, typeIdOf(place)));
+    this.places.reload();
   }
   protected iconOf({ placeType }: Place): string {
-    return getMapMarker(placeType, modeOf(this.opened.value()!));
+    return getMapMarker(placeType, this.mode());
   }
   protected colorOf({ placeType }: Place): string {
     return getMapMarkerColor(placeType);
