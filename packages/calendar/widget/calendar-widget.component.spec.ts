@@ -21,7 +21,7 @@ const answers = {
 };
 const applet = { appletGuid: 'a1', subscriptionId: 1 };
 const titles = (element: HTMLElement) =>
-  [...element.querySelectorAll('.cal-event')].map(({ textContent }) => textContent?.slice(-8));
+  [...element.querySelectorAll('.cal-event')].map(({ textContent }) => textContent?.trim().slice(-8));
 
 it('shows the chosen calendars, each to be switched off', async () => {
   const inputs = { applet, calendarNames: ['Matches', 'Training, girls'] };

@@ -1,0 +1,226 @@
+import type { Page } from '@playwright/test';
+import { choosePerson, expect, test } from './fixtures.ts';
+
+const widget = (page: Page) => page.locator('planner-widget');
+const button = (page: Page, name: string) => widget(page).getByRole('button', { name, exact: true });
+const field = (page: Page, name: string) => widget(page).getByLabel(name, { exact: true });
+const row = (page: Page, name: string) => widget(page).locator('li').filter({ hasText: name });
+const toggle = (page: Page, state: string) => widget(page).locator('.mark-toggle').filter({ hasText: state });
+const toast = (page: Page, text: string) => page.locator('toast-host').getByText(text);
+
+/** Opens the page of the café's staff as one of them. */
+async function openStaffPage(page: Page, person: string): Promise<void> {
+  await page.goto('#/harbour-cafe/staff');
+  await page.getByRole('link', { name: 'Sign in' }).click();
+  await choosePerson(page, person);
+  await expect(widget(page)).toBeVisible();
+}
+/** At noon nothing of the café's day is under way. */
+const noon = () => new Date(new Date().setHours(12, 0, 0, 0));
+
+test('what one plans another finds waiting, approves and signs', async ({ page, browser, addresses }) => {
+  await openStaffPage(page, 'Elias Ek');
+  await button(page, 'New activity').click();
+  await expect(field(page, 'Start')).toHaveValue(/^\d{4}-\d\d-\d\d \d\d:\d\d$/);
+  const tomorrow = new Date(noon().getTime() + 24 * 60 * 60_000).toLocaleDateString('sv-SE');
+  await field(page, 'Start').fill(`${tomorrow} 18:00`);
+  await field(page, 'Start').press('Tab');
+  await field(page, 'Activity type').selectOption('Private party');
+  await expect(field(page, 'Name')).toHaveValue('Private party');
+  await expect(field(page, 'End')).toHaveValue(`${tomorrow} 21:00`);
+  await expect(button(page, 'Save')).toBeDisabled(); // somebody has to sign it
+  await field(page, 'Signer').selectOption('Astrid Lund');
+  await field(page, 'Name').fill('Crayfish party');
+  await button(page, 'Save').click();
+  await expect(toast(page, 'The activity has been saved')).toBeVisible();
+
+  const astrid = await browser.newPage({ baseURL: addresses.app });
+  await openStaffPage(astrid, 'Astrid Lund');
+  await widget(astrid).getByTitle('Timeperiod').click();
+  const days = widget(astrid).getByRole('group', { name: 'Timeperiod' }).getByRole('textbox');
+  await days.first().fill(tomorrow);
+  await days.last().fill(tomorrow);
+  await button(astrid, 'Show').click();
+  const party = row(astrid, 'Crayfish party');
+  await expect(party).toContainText('Rooms: Kitchen');
+  await expect(party).toContainText('Status: Unapproved');
+  await party.getByRole('button', { name: 'Actions' }).click();
+  await party.getByRole('button', { name: 'Approve', exact: true }).click();
+  await party.locator('form').getByRole('button', { name: 'Sign' }).click();
+  await expect(party).toContainText('Status: Planned');
+  await party.getByRole('button', { name: 'Sign', exact: true }).click();
+  await party.getByLabel('Comments').fill('40 guests, all happy');
+  await party.locator('form').getByRole('button', { name: 'Sign' }).click();
+  await expect(toggle(astrid, 'Completed')).toHaveText('Completed (1)');
+  await expect(party).toHaveCount(0); // what is done is hidden until one asks for it
+  await toggle(astrid, 'Completed').getByRole('button').click();
+  await party.getByRole('button', { name: 'Crayfish party' }).click();
+  await button(astrid, 'Completed').click();
+  await expect(widget(astrid).locator('activity-history')).toContainText(/Completed.*Astrid Lund.*40 guests.*Planned/s);
+  // The period outlives the look at the activity.
+  await astrid.goBack();
+  await expect(party).toBeVisible();
+  await astrid.close();
+});
+
+test('counts, statuses, boxes and search work together without a request', async ({ page, door }) => {
+  await openStaffPage(page, 'Elias Ek');
+  await button(page, 'Calendar').click();
+  await expect(widget(page).locator('.cal-event').first()).toBeVisible();
+  await button(page, 'Rows').click();
+  const asked = (await door.requests()).length;
+  await toggle(page, 'Completed').getByRole('button').click();
+  const rows = widget(page).locator('li');
+  const sum = async (...states: string[]) => {
+    const texts = await Promise.all(states.map((state) => toggle(page, state).textContent()));
+    return texts.reduce((total, text) => total + Number(/\d+/.exec(text!)), 0);
+  };
+  await expect(rows).toHaveCount(await sum('Unapproved', 'Planned', 'Started', 'Completed', 'Expired'));
+  await widget(page).getByRole('searchbox').fill('FISH S');
+  await expect(rows).toHaveCount(7);
+  await widget(page).getByTitle('Filter').click();
+  await widget(page).getByRole('checkbox', { name: 'Self-check' }).uncheck();
+  await expect(widget(page)).toContainText('No activities found');
+  expect(await door.requests()).toHaveLength(asked);
+});
+
+test('several marked activities are offered what all of them allow, and are signed at once', async ({ page, door }) => {
+  const at = (minutes: number) => new Date(noon().getTime() + minutes * 60_000).toISOString();
+  const day = { resourceId: 901, signingResourceId: 903, startDate: at(0), endDate: at(60 * 11) };
+  const [self, party] = [902, 906];
+  await door.put({
+    activities: [
+      { ...day, activityTypeId: self, activityStatusId: -1, name: 'Milk' },
+      { ...day, activityTypeId: self, activityStatusId: -1, name: 'Cream' },
+      { ...day, activityTypeId: party, activityStatusId: 0, name: 'Wedding' },
+    ],
+  });
+  await openStaffPage(page, 'Elias Ek');
+  const steps = widget(page).locator('.activity-menu.show');
+  const mark = async (...names: string[]) => {
+    for (const name of names) await row(page, name).getByRole('button').click();
+    await widget(page).getByTitle('With the marked activities').click();
+  };
+  await button(page, 'Mark').click();
+  await mark('Milk', 'Wedding');
+  await expect(steps.getByRole('button')).toHaveText(['Reject', 'Delegate']);
+  await page.keyboard.press('Escape');
+  await mark('Wedding', 'Cream');
+  await expect(steps.getByRole('button')).toHaveText(['Sign', 'Reject', 'Delegate']);
+  await steps.getByRole('button', { name: 'Sign' }).click();
+
+  // One of them is refused: only that one is sent again.
+  const sent: string[] = [];
+  await page.route('**/planner/api/activitysignings', async (route) => {
+    sent.push(route.request().postData()!);
+    if (sent.length === 2) await route.fulfill({ status: 500, body: 'The kitchen is on fire' });
+    else await route.continue();
+  });
+  const sign = steps.locator('form').getByRole('button', { name: 'Sign' });
+  await sign.click();
+  await expect(toast(page, 'The kitchen is on fire')).toBeVisible();
+  await expect(row(page, 'Milk')).toHaveCount(0);
+  await expect(toast(page, 'have been signed')).toHaveCount(0);
+  await sign.click();
+  await expect(toast(page, 'The activities have been signed')).toBeVisible();
+  await expect(row(page, 'Cream')).toHaveCount(0);
+  expect(sent).toHaveLength(3);
+});
+
+test('an activity turns red at its end, in a list that nobody touches', async ({ page, door }) => {
+  const now = noon();
+  const endDate = new Date(now.getTime() + 5 * 60_000).toISOString();
+  await door.put({
+    activities: [
+      {
+        ...{
+          resourceId: 901,
+          activityTypeId: 902,
+          activityStatusId: -1,
+          signingResourceId: 903,
+          name: 'Boil the eggs',
+        },
+        ...{ startDate: now.toISOString(), endDate },
+      },
+    ],
+  });
+  // The services go by the true time, and may already call it expired.
+  await page.route('**/planner/api/activities/**', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({
+      response,
+      body: (await response.text()).replaceAll('"isExpired":true', '"isExpired":false'),
+    });
+  });
+  await page.clock.install({ time: now });
+  await openStaffPage(page, 'Elias Ek');
+  const eggs = row(page, 'Boil the eggs');
+  await expect(eggs).toContainText('Planned');
+  const expired = Number(/\d+/.exec((await toggle(page, 'Expired').textContent())!));
+  await page.clock.runFor(5 * 60_000);
+  await expect(eggs).toContainText('Expired');
+  await expect(toggle(page, 'Expired')).toHaveText(`Expired (${expired + 1})`);
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const signIn = async (page: Page, person: string) => {
+    await page.goto('#/harbour-cafe/staff');
+    await page.getByRole('button', { name: 'Menu' }).first().click();
+    await page.getByRole('link', { name: 'Sign in' }).click();
+    await choosePerson(page, person);
+  };
+
+  test('whoever has several resources chooses, and goes back', async ({ page, door }) => {
+    await page.goto('#/harbour-cafe/staff');
+    await expect(widget(page)).toContainText('No resources found');
+    expect((await door.requests()).filter((request) => request.includes('/planner/'))).toEqual([]);
+
+    await signIn(page, 'Omar Haddad');
+    await button(page, 'Kitchen').click();
+    await expect(widget(page).locator('li').first()).toBeVisible();
+    await widget(page).locator('li').first().getByRole('button').first().click();
+    await expect(widget(page)).toContainText('Redigera aktivitet');
+    await page.goBack();
+    await expect(widget(page).locator('li').first()).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(button(page, 'Terrace')).toBeVisible();
+  });
+
+  test('whoever has one sees its day at once', async ({ page }) => {
+    await signIn(page, 'Elias Ek');
+    await expect(widget(page)).toContainText('Staff / Kitchen');
+    await expect(button(page, 'Back')).toHaveCount(0);
+  });
+});
+
+test('a thousand activities in a month stay quick to search', async ({ page, door }) => {
+  const first = new Date(noon().setDate(1)).getTime();
+  const activities = Array.from({ length: 1000 }, (_, place) => {
+    const start = first + place * 40 * 60_000;
+    return {
+      ...{ resourceId: 901, activityTypeId: 902, activityStatusId: -1, signingResourceId: 903, name: `Check ${place}` },
+      ...{ startDate: new Date(start).toISOString(), endDate: new Date(start + 10 * 60_000).toISOString() },
+    };
+  });
+  await door.put({ activities });
+  await openStaffPage(page, 'Elias Ek');
+  await button(page, 'Calendar').click();
+  await button(page, 'Month').click();
+  await expect(widget(page).locator('.cal-event').filter({ hasText: 'Check 999' })).toBeVisible();
+  await button(page, 'Rows').click();
+  await expect(row(page, 'Check 999')).toBeVisible();
+  const longest = await page.evaluate(async () => {
+    const search = document.querySelector<HTMLInputElement>('planner-widget [type=search]')!;
+    let longest = 0;
+    for (const text of ['c', 'check', 'check 99', '']) {
+      const start = performance.now();
+      search.value = text;
+      search.dispatchEvent(new Event('input'));
+      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+      longest = Math.max(longest, performance.now() - start);
+    }
+    return longest;
+  });
+  expect(longest).toBeLessThan(500);
+});
