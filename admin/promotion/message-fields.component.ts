@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -12,23 +11,10 @@ import type { MessageValues } from './message-values';
 /** What a message says, which object it points to, and when it goes out. */
 @Component({
   selector: 'message-fields',
-  imports: [DateTimeControlComponent, FormField, FormFieldComponent, SelectControlComponent, TranslatePipe],
+  imports: [DateTimeControlComponent, FormField, FormFieldComponent, SelectControlComponent],
   template: `
-    <form-field label="promotion-message-detail.component.html.Subject" [field]="fields().Subject">
-      <input
-        class="form-control"
-        [placeholder]="'promotion-message-detail.component.html.Subject' | translate"
-        [formField]="fields().Subject"
-      />
-    </form-field>
-    <form-field label="promotion-message-detail.component.html.Content" [field]="fields().Content">
-      <textarea
-        class="form-control"
-        rows="5"
-        [placeholder]="'promotion-message-detail.component.html.Content' | translate"
-        [formField]="fields().Content"
-      ></textarea>
-    </form-field>
+    <form-field label="promotion-message-detail.component.html.Subject" [field]="fields().Subject" />
+    <form-field rows="5" label="promotion-message-detail.component.html.Content" [field]="fields().Content" />
     <div class="field-row">
       <form-field label="promotion-message-detail.component.html.Target object" [field]="fields().AppletObjectId">
         <select-control

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { required } from '@angular/forms/signals';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import type { AppletDomain } from '@velko/records/applet';
 import { AppletWorkspace } from '../workspace/applet-workspace';
@@ -11,17 +10,10 @@ import { LayoutTemplateFieldComponent } from './layout-template-field.component'
 /** The applet under a domain of the customer's own. */
 @Component({
   selector: 'publishing-custom-domain',
-  imports: [ChannelFrameComponent, FormField, FormFieldComponent, LayoutTemplateFieldComponent, TranslatePipe],
+  imports: [ChannelFrameComponent, FormFieldComponent, LayoutTemplateFieldComponent],
   template: `
     <channel-frame [channel]="channel">
-      <form-field label="publishing-custom-domain.component.html.Domain" [field]="channel.fields.Domain">
-        <input
-          type="url"
-          class="form-control"
-          [placeholder]="'publishing-custom-domain.component.html.Domain' | translate"
-          [formField]="channel.fields.Domain"
-        />
-      </form-field>
+      <form-field type="url" label="publishing-custom-domain.component.html.Domain" [field]="channel.fields.Domain" />
       <layout-template-field [field]="channel.fields.LayoutTemplateId" [templates]="channel.layoutTemplates()" />
     </channel-frame>
   `,

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { type FieldTree, FormField } from '@angular/forms/signals';
+import type { FieldTree } from '@angular/forms/signals';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type FieldGroup, inOrder } from '@velko/records/field';
@@ -19,7 +19,6 @@ type GroupField = Group['fields'][number];
   selector: 'field-designer',
   imports: [
     FieldSettingsComponent,
-    FormField,
     FormFieldComponent,
     NgbDropdown,
     NgbDropdownItem,

@@ -7,28 +7,41 @@ import {
   inject,
   input,
   signal,
+  viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { FormField, type ReadonlyFieldState, type ValidationError } from '@angular/forms/signals';
+import { type FieldTree, FormField, type ReadonlyFieldState, type ValidationError } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
 
 let count = 0;
 
 /**
- * One row of a form: label, control, and below it what is wrong with its value. The control is any native one or one
- * of ours; the label belongs to it. An error without a message of its own gets a general one. What stands beside the
+ * One row of a form: label, control, and below it what is wrong with its value. Without a control in it, it is a text to
+ * type: <form-field label="…Name" [field]="form.fields.name" />, with `rows` one of several lines. Else the control is any
+ * native one or one of ours; the label belongs to it. An error without a message of its own gets a general one. What stands beside the
  * label, a help icon for example, is given with the attribute `labelEnd`.
  */
 @Component({
   selector: 'form-field',
-  imports: [TranslatePipe],
+  imports: [FormField, TranslatePipe],
   template: `
     <label class="form-label" [attr.for]="id">
       <span [id]="id + '-label'">{{ label() | translate }}</span>
       <ng-content select="[labelEnd]" />
     </label>
-    <ng-content />
+    <ng-content>
+      @if (rows(); as rows) {
+        <textarea
+          class="form-control"
+          [rows]="rows"
+          [placeholder]="label() | translate"
+          [formField]="text()"
+        ></textarea>
+      } @else {
+        <input class="form-control" [type]="type()" [placeholder]="label() | translate" [formField]="text()" />
+      }
+    </ng-content>
     @if (errors().length) {
       <div [id]="id + '-error'">
         @for (error of errors(); track error.kind) {
@@ -49,6 +62,9 @@ export class FormFieldComponent {
   readonly label = input.required<string>();
   readonly hint = input<string>();
   readonly field = input<() => ReadonlyFieldState<unknown>>();
+  /** Of a text. */
+  readonly type = input<'text' | 'email' | 'tel' | 'url'>('text');
+  readonly rows = input<number | string>();
 
   /** What takes the keyboard in a control of ours, as `labelled` or an editor reports it. */
   readonly control = signal<HTMLElement | undefined>(undefined);
@@ -62,7 +78,10 @@ export class FormFieldComponent {
     return field?.errors().filter((error) => isTried || error.formField) ?? [];
   });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly bound = contentChild(FormField);
+  protected readonly text = computed(() => this.field() as FieldTree<string>);
+  private readonly given = contentChild(FormField);
+  private readonly own = viewChild(FormField);
+  private readonly bound = computed(() => this.given() ?? this.own());
 
   constructor() {
     inject(KitStyles);

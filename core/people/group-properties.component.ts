@@ -15,13 +15,7 @@ import type { Opened } from '../panes/opened';
   imports: [DatePipe, FormField, FormFieldComponent, SavePaneComponent, TranslatePipe],
   template: `
     <save-pane [saving]="form" [canEdit]="groups().can(guid() ? 'edit' : 'create')">
-      <form-field label="people.component.html.Name" [field]="form.fields.Name">
-        <input
-          class="form-control"
-          [placeholder]="'people.component.html.Name' | translate"
-          [formField]="form.fields.Name"
-        />
-      </form-field>
+      <form-field label="people.component.html.Name" [field]="form.fields.Name" />
       @if (groups().canRest) {
         <form-field label="people.component.html.Status">
           <label class="form-check form-switch">

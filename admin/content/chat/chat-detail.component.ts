@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -17,15 +16,7 @@ import { ChatUsersComponent } from './chat-users.component';
 /** One chat channel: its name, or those who take part in it. */
 @Component({
   selector: 'chat-detail',
-  imports: [
-    ChatUsersComponent,
-    FormField,
-    FormFieldComponent,
-    LoadingStateComponent,
-    SavePaneComponent,
-    TabFrameComponent,
-    TranslatePipe,
-  ],
+  imports: [ChatUsersComponent, FormFieldComponent, LoadingStateComponent, SavePaneComponent, TabFrameComponent],
   template: `
     @if (chat.value(); as stored) {
       @if (property() === 'users' && !chat.isNew()) {
@@ -37,13 +28,7 @@ import { ChatUsersComponent } from './chat-users.component';
             [saving]="form"
             [canEdit]="canSave()"
           >
-            <form-field label="chat-detail.component.html.Name" [field]="form.fields.Name">
-              <input
-                class="form-control"
-                [placeholder]="'chat-detail.component.html.Name' | translate"
-                [formField]="form.fields.Name"
-              />
-            </form-field>
+            <form-field label="chat-detail.component.html.Name" [field]="form.fields.Name" />
           </save-pane>
         </tab-frame>
       }

@@ -1,7 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { required } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { TranslatePipe } from '@ngx-translate/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { savedForm } from '@velko/core/panes/saved-form';
@@ -11,7 +10,7 @@ import { RssFeedService } from './rss-feed.service';
 /** One feed address, stored or new. Closes with true once it is saved. */
 @Component({
   selector: 'integration-rss-feeds-detail',
-  imports: [DialogFrameComponent, FormField, FormFieldComponent, TranslatePipe],
+  imports: [DialogFrameComponent, FormFieldComponent],
   template: `
     <dialog-frame
       [title]="rssFeed()?.name ?? 'integration-rss-feeds.component.html.New RSS feed'"
@@ -19,21 +18,8 @@ import { RssFeedService } from './rss-feed.service';
       [saving]="form"
     >
       <div [class.read-only]="!canEdit()" [attr.inert]="canEdit() ? null : ''">
-        <form-field label="integration-rss-feeds-detail.component.html.Name" [field]="form.fields.Name">
-          <input
-            class="form-control"
-            [placeholder]="'integration-rss-feeds-detail.component.html.Name' | translate"
-            [formField]="form.fields.Name"
-          />
-        </form-field>
-        <form-field label="integration-rss-feeds-detail.component.html.Url" [field]="form.fields.Url">
-          <input
-            type="url"
-            class="form-control"
-            [placeholder]="'integration-rss-feeds-detail.component.html.Url' | translate"
-            [formField]="form.fields.Url"
-          />
-        </form-field>
+        <form-field label="integration-rss-feeds-detail.component.html.Name" [field]="form.fields.Name" />
+        <form-field type="url" label="integration-rss-feeds-detail.component.html.Url" [field]="form.fields.Url" />
       </div>
     </dialog-frame>
   `,

@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { applyEach, disabled, FormField, min, required } from '@angular/forms/signals';
+import { applyEach, disabled, min, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -27,7 +27,6 @@ const PROPERTIES = { path: 'properties', name: 'tv-channel-detail.component.ts.P
   selector: 'tv-channel-detail',
   imports: [
     DatePipe,
-    FormField,
     FormFieldComponent,
     LoadingStateComponent,
     SavePaneComponent,

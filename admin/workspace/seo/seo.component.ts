@@ -1,6 +1,4 @@
 import { Component, inject } from '@angular/core';
-import { FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -13,7 +11,7 @@ import { singleRecord } from '../single-record';
 /** What search engines are told of the applet. */
 @Component({
   selector: 'seo',
-  imports: [FormField, FormFieldComponent, LoadingStateComponent, SavePaneComponent, TabFrameComponent, TranslatePipe],
+  imports: [FormFieldComponent, LoadingStateComponent, SavePaneComponent, TabFrameComponent],
   templateUrl: './seo.component.html',
 })
 export class SeoComponent {

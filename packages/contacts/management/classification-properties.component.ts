@@ -1,6 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { apply, FormField, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
+import { apply, required } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { fieldGroupsRules, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
 import { FieldDesignerComponent } from '@velko/core/fields/field-designer.component';
@@ -18,25 +17,12 @@ import { OpenRegisterComponent } from './open-register.component';
 /** Designs the fields that a register adds to its contacts. */
 @Component({
   selector: 'classification-properties',
-  imports: [
-    FieldDesignerComponent,
-    FormField,
-    FormFieldComponent,
-    LoadingStateComponent,
-    SavePaneComponent,
-    TranslatePipe,
-  ],
+  imports: [FieldDesignerComponent, FormFieldComponent, LoadingStateComponent, SavePaneComponent],
   template: `
     @if (set.value()) {
       <save-pane [isBare]="true" [saving]="form" [canEdit]="area.hasPermission('edit')">
         @if (lacksName()) {
-          <form-field label="classification-properties.component.html.Name" [field]="form.fields.name">
-            <input
-              class="form-control"
-              [placeholder]="'classification-properties.component.html.Name' | translate"
-              [formField]="form.fields.name"
-            />
-          </form-field>
+          <form-field label="classification-properties.component.html.Name" [field]="form.fields.name" />
         }
         <div class="designer alone">
           <field-designer class="panel" [groups]="form.fields.fieldGroups" [open]="parts" />

@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -18,7 +17,7 @@ const CRUMB = 25;
 /** One note on a contact. */
 @Component({
   selector: 'contact-note-properties',
-  imports: [FormField, FormFieldComponent, LoadingStateComponent, SavePaneComponent, TranslatePipe],
+  imports: [FormFieldComponent, LoadingStateComponent, SavePaneComponent],
   template: `
     @if (note.value()) {
       <save-pane
@@ -26,14 +25,7 @@ const CRUMB = 25;
         [saving]="form"
         [canEdit]="area.hasPermission(isNew() ? 'create' : 'edit')"
       >
-        <form-field label="contact-note-properties.component.html.Note" [field]="form.fields.text">
-          <textarea
-            rows="8"
-            class="form-control"
-            [placeholder]="'contact-note-properties.component.html.Note' | translate"
-            [formField]="form.fields.text"
-          ></textarea>
-        </form-field>
+        <form-field rows="8" label="contact-note-properties.component.html.Note" [field]="form.fields.text" />
       </save-pane>
     } @else {
       <loading-state text="contact-notes-list.component.html.Fetching notes" [of]="note" />

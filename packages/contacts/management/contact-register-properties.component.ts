@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -13,7 +13,7 @@ import { OpenRegisterComponent } from './open-register.component';
 /** The name of a register. A new one goes on with its contacts. */
 @Component({
   selector: 'contact-register-properties',
-  imports: [DatePipe, FormField, FormFieldComponent, SavePaneComponent, TranslatePipe],
+  imports: [DatePipe, FormFieldComponent, SavePaneComponent, TranslatePipe],
   template: `
     <save-pane
       notice="contact-register-properties.component.html.You are missing permission to edit this contact."
@@ -22,11 +22,6 @@ import { OpenRegisterComponent } from './open-register.component';
     >
       <form-field label="contact-register-properties.component.html.Name" [field]="form.fields.name">
         <i labelEnd class="fa fa-asterisk required-field"></i>
-        <input
-          class="form-control"
-          [placeholder]="'contact-register-properties.component.html.Name' | translate"
-          [formField]="form.fields.name"
-        />
       </form-field>
       @if (!open.isNew()) {
         <dl class="record-facts">

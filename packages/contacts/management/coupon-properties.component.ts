@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required, validate } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { DateControlComponent } from '@velko/core/forms/date-control.component';
@@ -31,7 +30,6 @@ const MODES = [
     FormFieldComponent,
     ImageUploadComponent,
     SavePaneComponent,
-    TranslatePipe,
   ],
   templateUrl: './coupon-properties.component.html',
 })

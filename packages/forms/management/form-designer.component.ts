@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { apply, FormField, required } from '@angular/forms/signals';
+import { apply, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -65,7 +65,6 @@ function toDesign(form: Partial<AppletObjectForm> = {}): FormDesign {
   selector: 'form-designer',
   imports: [
     DatePipe,
-    FormField,
     FormFieldComponent,
     FormFieldsComponent,
     FormIntegrationsComponent,

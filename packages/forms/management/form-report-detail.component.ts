@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -41,7 +41,6 @@ type ReportDesign = ReturnType<typeof toDesign>;
   selector: 'form-report-detail',
   imports: [
     DatePipe,
-    FormField,
     FormFieldComponent,
     FormReportViewerComponent,
     LoadingStateComponent,
