@@ -1,5 +1,9 @@
 import type { Article } from './shop.ts';
 
+/** The pictures that stand in for its own tell them apart. */
+export const ResourceType = { Person: 1, Place: 2 } as const;
+export type ResourceType = (typeof ResourceType)[keyof typeof ResourceType];
+
 /** What customers book for a while: a boat, a room, a person. */
 export interface EcommerceResource {
   resourceId: number;
@@ -9,7 +13,7 @@ export interface EcommerceResource {
   /** May hold markup. */
   description?: string | null;
   /** A new one has 1. */
-  resourceType: number;
+  resourceType: ResourceType;
   /** A file's name below `filesBaseUrl`, or a whole address. */
   imageFilePath?: string | null;
   filesBaseUrl?: string | null;

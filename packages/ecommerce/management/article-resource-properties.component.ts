@@ -1,0 +1,119 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { FormField, min, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
+import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { ArticleResourceType, CalendarViewType } from '@velko/records/booking';
+import { ArticleResourceService } from '../shared/article-resource.service';
+import { EcommerceResourceService } from '../shared/ecommerce-resource.service';
+import { ArticleResourceDetailComponent } from './article-resource-detail.component';
+import { OpenShopComponent } from './open-shop.component';
+import { resourceIcon, resourcePicture } from './resource-picture';
+
+const TYPES = [
+  { id: ArticleResourceType.Planned, text: 'article-resource-properties.component.html.Planned' },
+  { id: ArticleResourceType.Dynamic, text: 'article-resource-properties.component.html.Dynamic' },
+];
+const VIEWS = [
+  { id: CalendarViewType.Calendar, text: 'article-resource-properties.component.html.Calendar' },
+  { id: CalendarViewType.List, text: 'article-resource-properties.component.html.List' },
+  { id: CalendarViewType.Both, text: 'article-resource-properties.component.html.Both' },
+];
+
+/** On what an article is booked, where its times come from, and how customers see them. */
+@Component({
+  selector: 'article-resource-properties',
+  imports: [
+    ChoiceControlComponent,
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    SavePaneComponent,
+    SelectControlComponent,
+    SwitchControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './article-resource-properties.component.html',
+})
+export class ArticleResourcePropertiesComponent {
+  private readonly area = inject(AppletArea);
+  private readonly detail = inject(ArticleResourceDetailComponent);
+  private readonly resourceService = inject(EcommerceResourceService);
+  private readonly router = inject(Router);
+  private readonly service = inject(ArticleResourceService);
+
+  protected readonly articleResource = this.detail.articleResource;
+  protected readonly canSave = computed(() =>
+    this.area.hasPermission(this.articleResource.isNew() ? 'create' : 'edit'),
+  );
+  protected readonly types = TYPES;
+  protected readonly views = VIEWS;
+  protected readonly resources = loaded(
+    inject(OpenShopComponent).shopGuid,
+    (guid) => this.resourceService.getResources(guid),
+    [],
+  );
+  protected readonly resourceItems = computed((): SelectItem[] =>
+    this.resources.value().map((resource) => ({
+      id: resource.resourceId,
+      text: resource.name,
+      picture: resourcePicture(resource),
+      icon: resourceIcon(resource),
+    })),
+  );
+
+  protected readonly form = savedForm({
+    record: this.detail.articleResourceGuid,
+    stored: () => {
+      const stored = this.articleResource.record();
+      return {
+        resourceId: stored.resourceId ?? null,
+        type: stored.type,
+        duration: stored.duration ?? null,
+        calendarViewType: stored.calendarViewType,
+        showOnlyBookable: !!stored.showOnlyBookable,
+        showCalendarEventName: !!stored.showCalendarEventName,
+      };
+    },
+    rules: (articleResource) => {
+      required(articleResource.resourceId);
+      required(articleResource.type);
+      required(articleResource.calendarViewType);
+      // What is planned has its own length.
+      required(articleResource.duration, { when: ({ valueOf }) => isDynamic(valueOf(articleResource.type)) });
+      min(articleResource.duration, ({ valueOf }) => (isDynamic(valueOf(articleResource.type)) ? 1 : undefined));
+    },
+    save: async (values) => {
+      const { articleResourceId = 0, articleResourceGuid, articleId } = this.articleResource.record();
+      const body = { articleResourceId, articleId, ...values, duration: values.duration ?? 0 };
+      const saved = articleResourceGuid
+        ? { ...this.articleResource.record(), ...body }
+        : await this.service.postArticleResource(body);
+      if (articleResourceGuid) await this.service.putArticleResource({ ...body, articleResourceGuid });
+      const resource = this.resources.value().find(({ resourceId }) => resourceId === values.resourceId);
+      this.articleResource.value.set({ ...saved, resource });
+    },
+    success: () =>
+      this.articleResource.isNew()
+        ? 'article-resource-properties.component.ts.The resource connection has been created'
+        : 'article-resource-properties.component.ts.The resource connection has been saved',
+    saved: () => this.articleResource.isNew() && this.onCreated(),
+  });
+  protected readonly isDynamic = computed(() => isDynamic(this.form.fields.type().value()));
+
+  private async onCreated(): Promise<void> {
+    const { articleResourceGuid } = this.articleResource.record();
+    const url = this.articleResource.url().replace(/create$/, articleResourceGuid!);
+    await this.router.navigateByUrl(`${url}/properties`, { replaceUrl: true });
+  }
+}
+
+const isDynamic = (type: ArticleResourceType | undefined): boolean => type === ArticleResourceType.Dynamic;

@@ -1,0 +1,88 @@
+import { Component, inject } from '@angular/core';
+import { applyEach, FormField, required } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import type { ArticleResourceSlotRule } from '@velko/records/booking';
+import { ArticleResourceSlotRuleService } from '../shared/article-resource-slot-rule.service';
+import { ArticleResourceDetailComponent } from './article-resource-detail.component';
+import { CopyRuleDialogComponent } from './copy-rule-dialog.component';
+import { WEEK } from './week';
+
+/** By the clock, "HH:mm": no moment that would shift when the clocks change. */
+interface Rule {
+  readonly startTime: string;
+  readonly endTime: string;
+}
+
+/** When an article can be booked, week by week. A save replaces the whole week. */
+@Component({
+  selector: 'article-resource-slot-rules',
+  imports: [FormField, LoadingStateComponent, SavePaneComponent, TranslatePipe],
+  templateUrl: './article-resource-slot-rules.component.html',
+  styleUrl: './article-resource-slot-rules.component.css',
+})
+export class ArticleResourceSlotRulesComponent {
+  private readonly detail = inject(ArticleResourceDetailComponent);
+  private readonly dialogs = inject(DialogService);
+  private readonly service = inject(ArticleResourceSlotRuleService);
+  protected readonly area = inject(AppletArea);
+
+  protected readonly week = WEEK;
+  protected readonly rules = loaded(this.detail.articleResourceGuid, (guid) =>
+    this.service.getArticleResourceSlotRules(guid),
+  );
+
+  protected readonly form = savedForm({
+    record: this.detail.articleResourceGuid,
+    stored: () => ({ days: WEEK.map(({ dayOfWeek }) => rulesOf(dayOfWeek, this.rules.value() ?? [])) }),
+    rules: ({ days }) => {
+      applyEach(days, (day) => {
+        applyEach(day, (rule) => {
+          required(rule.startTime);
+          required(rule.endTime);
+        });
+      });
+    },
+    save: async ({ days }) => {
+      const { articleResourceId = 0, articleResourceGuid = '' } = this.detail.articleResource.record();
+      const rules = days.flatMap((day, place) =>
+        day.map(({ startTime, endTime }) => ({
+          articleResourceId,
+          dayOfWeek: WEEK[place]!.dayOfWeek,
+          startTime: `${startTime}:00`,
+          endTime: `${endTime}:00`,
+        })),
+      );
+      await this.service.postArticleResourceSlotRules({ articleResourceGuid }, rules);
+      this.rules.value.set(rules);
+      this.rules.reload();
+    },
+    success: 'resource-slot-rules.component.ts.The resource slot rules have been saved',
+  });
+
+  protected addRule(day: number, rule: Rule = { startTime: '08:00', endTime: '09:00' }): void {
+    this.change(day, (rules) => [...rules, { ...rule }]);
+  }
+  protected removeRule(day: number, index: number): void {
+    this.change(day, (rules) => rules.filter((_, place) => place !== index));
+  }
+  protected async copyRule(day: number, rule: Rule): Promise<void> {
+    const days = await this.dialogs.open<number[], CopyRuleDialogComponent>(CopyRuleDialogComponent, (dialog) =>
+      dialog.source.set(day),
+    );
+    for (const each of days ?? []) this.addRule(each, rule);
+  }
+  private change(day: number, to: (rules: Rule[]) => Rule[]): void {
+    this.form.fields.days().value.update((days) => days.map((rules, place) => (place === day ? to(rules) : rules)));
+  }
+}
+
+const rulesOf = (day: number, rules: readonly ArticleResourceSlotRule[]): Rule[] =>
+  rules
+    .filter(({ dayOfWeek }) => dayOfWeek === day)
+    .map(({ startTime, endTime }) => ({ startTime: startTime.slice(0, 5), endTime: endTime.slice(0, 5) }));

@@ -1,0 +1,43 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { WEEK } from './week';
+
+/** Asks to which other days something is copied; closes with their places in the week. */
+@Component({
+  selector: 'copy-rule-dialog',
+  imports: [DialogFrameComponent, TranslatePipe],
+  template: `
+    <dialog-frame
+      title="resource-slot-rules.component.ts.Copy to"
+      confirmText="resource-slot-rules.component.ts.OK"
+      (confirm)="modal.close(chosen())"
+    >
+      @for (day of days(); track day.key) {
+        <label class="form-check">
+          <input
+            type="checkbox"
+            class="form-check-input"
+            [checked]="chosen().includes(day.place)"
+            (change)="onToggle(day.place)"
+          />
+          {{ day.name | translate }}
+        </label>
+      }
+    </dialog-frame>
+  `,
+})
+export class CopyRuleDialogComponent {
+  protected readonly modal = inject(NgbActiveModal);
+  /** The day that it is copied from. */
+  readonly source = signal(0);
+  protected readonly days = computed(() =>
+    WEEK.map((day, place) => ({ ...day, place })).filter(({ place }) => place !== this.source()),
+  );
+  protected readonly chosen = signal<readonly number[]>([]);
+
+  protected onToggle(place: number): void {
+    this.chosen.update((days) => (days.includes(place) ? days.filter((day) => day !== place) : [...days, place]));
+  }
+}

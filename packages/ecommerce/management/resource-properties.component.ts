@@ -1,0 +1,96 @@
+import { DatePipe, SlicePipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
+import { ResourceType } from '@velko/records/booking';
+import { EcommerceResourceService } from '../shared/ecommerce-resource.service';
+import { EcommerceResourceDetailComponent } from './resource-detail.component';
+import { resourcePicture } from './resource-picture';
+import { WEEK } from './week';
+
+const TYPES = [
+  { id: ResourceType.Person, text: 'ecommerce.resource-properties.component.html.Person' },
+  { id: ResourceType.Place, text: 'ecommerce.resource-properties.component.html.Place or thing' },
+];
+
+/** What can be booked, and when it is open: its calendars show these days and hours. */
+@Component({
+  selector: 'resource-properties',
+  imports: [
+    ChoiceControlComponent,
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    ImageUploadComponent,
+    SavePaneComponent,
+    SlicePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './resource-properties.component.html',
+})
+export class EcommerceResourcePropertiesComponent {
+  private readonly area = inject(AppletArea);
+  private readonly detail = inject(EcommerceResourceDetailComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(EcommerceResourceService);
+
+  protected readonly resource = this.detail.resource;
+  protected readonly canSave = computed(() => this.area.hasPermission(this.resource.isNew() ? 'create' : 'edit'));
+  protected readonly picture = computed(() => resourcePicture(this.resource.record()));
+  protected readonly types = TYPES;
+  protected readonly week = WEEK;
+
+  protected readonly form = savedForm({
+    record: this.detail.resourceGuid,
+    stored: () => {
+      const resource = this.resource.record();
+      return {
+        name: resource.name ?? '',
+        description: resource.description ?? '',
+        resourceType: resource.resourceType,
+        imageFilePath: resource.imageFilePath ?? null,
+        monday: !!resource.monday,
+        tuesday: !!resource.tuesday,
+        wednesday: !!resource.wednesday,
+        thursday: !!resource.thursday,
+        friday: !!resource.friday,
+        saturday: !!resource.saturday,
+        sunday: !!resource.sunday,
+        // By the clock: no moment that would shift when the clocks change.
+        startTime: resource.startTime?.slice(0, 5) ?? '',
+        endTime: resource.endTime?.slice(0, 5) ?? '',
+      };
+    },
+    rules: (resource) => {
+      required(resource.name);
+      required(resource.startTime);
+      required(resource.endTime);
+    },
+    save: async (values) => {
+      const { resourceId = 0, resourceGuid, shopId } = this.resource.record();
+      const [startTime, endTime] = [`${values.startTime}:00`, `${values.endTime}:00`];
+      const body = { resourceId, shopId, ...values, startTime, endTime };
+      if (resourceGuid) await this.service.putResource({ ...body, resourceGuid });
+      this.resource.value.set(
+        resourceGuid ? { ...this.resource.record(), ...body } : await this.service.postResource(body),
+      );
+    },
+    success: () =>
+      this.resource.isNew()
+        ? 'ecommerce.resource-properties.component.ts.The resource has been created'
+        : 'ecommerce.resource-properties.component.ts.The resource has been saved',
+    saved: () => this.resource.isNew() && this.onCreated(),
+  });
+
+  private async onCreated(): Promise<void> {
+    const url = this.resource.url().replace(/create$/, this.resource.record().resourceGuid!);
+    await this.router.navigateByUrl(`${url}/properties`, { replaceUrl: true });
+  }
+}

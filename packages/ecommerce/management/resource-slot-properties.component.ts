@@ -1,0 +1,142 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
+import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { type ResourceSlot, ResourceSlotType } from '@velko/records/booking';
+import { fileAddress } from '@velko/records/file-address';
+import { addHours } from 'date-fns';
+import { ArticleResourceService } from '../shared/article-resource.service';
+import { ResourceSlotService } from '../shared/resource-slot.service';
+import { ResourceSlotsListComponent } from './resource-slots-list.component';
+
+const TYPES = [
+  { id: ResourceSlotType.General, text: 'resource-slot-properties.component.html.General' },
+  { id: ResourceSlotType.Bookable, text: 'resource-slot-properties.component.html.Bookable' },
+];
+
+/** One event or bookable time of a resource, and the articles through which it is booked. */
+@Component({
+  selector: 'resource-slot-properties',
+  imports: [
+    ChoiceControlComponent,
+    DatePipe,
+    DateTimeControlComponent,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    SelectControlComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './resource-slot-properties.component.html',
+})
+export class ResourceSlotPropertiesComponent {
+  private readonly articleResourceService = inject(ArticleResourceService);
+  private readonly deletions = inject(DeletionService);
+  private readonly list = inject(ResourceSlotsListComponent);
+  private readonly service = inject(ResourceSlotService);
+  protected readonly area = inject(AppletArea);
+
+  /** From the address; "create" for a new one. */
+  readonly resourceSlotGuid = input.required<string>();
+  protected readonly slot = opened(
+    { url: () => '', get: (guid) => this.service.getResourceSlot(guid, 'ArticleResourceSlots') },
+    this.resourceSlotGuid,
+    (): Partial<ResourceSlot> => {
+      const start = this.list.newStart() ?? new Date();
+      const [startDate, endDate] = [start, addHours(start, 1)].map((date) => date.toISOString());
+      return { type: ResourceSlotType.General, startDate, endDate };
+    },
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.slot.isNew() ? 'create' : 'edit'));
+  protected readonly types = TYPES;
+  protected readonly articleResources = loaded(
+    () => this.list.resource().resourceGuid,
+    (guid) => this.articleResourceService.getArticleResources(guid, 'Article,Resource'),
+    [],
+  );
+  protected readonly articles = computed((): SelectItem[] =>
+    this.articleResources.value().map(({ articleResourceId: id, article }) => ({
+      id,
+      text: article?.name ?? '',
+      picture: fileAddress(article?.imageFilePath, article?.filesBaseUrl),
+    })),
+  );
+
+  protected readonly form = savedForm({
+    record: this.resourceSlotGuid,
+    stored: () => {
+      const slot = this.slot.record() ?? {};
+      return {
+        type: slot.type ?? ResourceSlotType.General,
+        name: slot.name ?? '',
+        description: slot.description ?? '',
+        startDate: slot.startDate ?? null,
+        endDate: slot.endDate ?? null,
+        capacity: slot.capacity ?? 0,
+        reservations: slot.reservations ?? 0,
+        articleResourceIds: slot.articleResourceSlots?.map(({ articleResourceId }) => articleResourceId) ?? [],
+      };
+    },
+    rules: (slot) => {
+      required(slot.name);
+      required(slot.startDate);
+      required(slot.endDate);
+      required(slot.capacity);
+      required(slot.reservations);
+    },
+    save: async (values, changes) => {
+      const { resourceSlotId = 0, resourceSlotGuid, reservations: before = 0 } = this.slot.record();
+      const { articleResourceIds, ...changed } = resourceSlotGuid ? changes : values;
+      const body = {
+        ...changed,
+        ...(values.type === ResourceSlotType.General && { capacity: 0, reservations: 0 }),
+        ...(articleResourceIds && {
+          articleResourceSlots: articleResourceIds.map((articleResourceId) => ({ articleResourceId, resourceSlotId })),
+        }),
+      };
+      if (!resourceSlotGuid) {
+        const { resourceId } = this.list.resource();
+        this.slot.value.set(await this.service.postResourceSlot({ resourceSlotId, resourceId, ...body }));
+        return;
+      }
+      if (body.reservations) {
+        // Customers may have booked since the event was read: theirs are added to what the member has changed.
+        const { reservations } = await this.service.getResourceSlot(resourceSlotGuid);
+        body.reservations += reservations - before;
+      }
+      await this.service.putResourceSlot({ ...body, resourceSlotGuid });
+      this.slot.value.set({ ...this.slot.record(), ...body } as ResourceSlot);
+    },
+    success: () =>
+      this.slot.isNew()
+        ? 'resource-slot-properties.component.ts.The resource slot has been created'
+        : 'resource-slot-properties.component.ts.The resource slot has been saved',
+    saved: () => this.list.panel().close(),
+  });
+  protected readonly isBookable = computed(() => this.form.fields.type().value() === ResourceSlotType.Bookable);
+  protected readonly isDeleting = signal(false);
+
+  protected async deleteResourceSlot(): Promise<void> {
+    this.isDeleting.set(true);
+    const isGone = await this.deletions.delete({
+      question: 'resource-slot-properties.component.html.Do you want to delete this event?',
+      success: 'resource-slot-properties.component.ts.The event has been deleted',
+      request: () => this.service.deleteResourceSlot(this.resourceSlotGuid()),
+      list: { reload: () => undefined }, // the list reads itself again once the panel is closed
+    });
+    this.isDeleting.set(false);
+    if (isGone) await this.list.panel().close();
+  }
+}

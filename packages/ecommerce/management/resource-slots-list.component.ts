@@ -1,0 +1,167 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
+import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
+import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { type FramedList, ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import { openSegment } from '@velko/core/panes/open-segment';
+import { OutletPanelComponent } from '@velko/core/panes/outlet-panel.component';
+import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { type EcommerceResource, openTimes, type ResourceSlot, ResourceSlotType } from '@velko/records/booking';
+import { addWeeks, endOfDay, startOfDay } from 'date-fns';
+import { ArticleResourceSlotService } from '../shared/article-resource-slot.service';
+import { FREE, TAKEN } from '../shared/booking-times';
+import { ResourceSlotService } from '../shared/resource-slot.service';
+import { SlotTimePipe } from '../shared/slot-time.pipe';
+import { ArticleResourceDetailComponent } from './article-resource-detail.component';
+import { EcommerceResourceDetailComponent } from './resource-detail.component';
+
+const GENERAL = '#818181';
+interface SlotEvent extends CalendarViewEvent {
+  readonly slot: ResourceSlot;
+}
+
+/**
+ * What happens with a resource, in a calendar or by day. Opened for an article it also tells, and changes, which of these
+ * times can be booked through that article.
+ */
+@Component({
+  selector: 'resource-slots-list',
+  imports: [
+    CalendarViewComponent,
+    DayHeadingComponent,
+    ListFrameComponent,
+    ListItemComponent,
+    OutletPanelComponent,
+    PeriodPickerComponent,
+    SlotTimePipe,
+    TranslatePipe,
+  ],
+  templateUrl: './resource-slots-list.component.html',
+})
+export class ResourceSlotsListComponent {
+  private readonly connection = inject(ArticleResourceDetailComponent, { optional: true })?.articleResource;
+  private readonly connections = inject(ArticleResourceSlotService);
+  private readonly deletions = inject(DeletionService);
+  private readonly detail = inject(EcommerceResourceDetailComponent, { optional: true })?.resource;
+  private readonly notifications = inject(NotificationService);
+  private readonly service = inject(ResourceSlotService);
+  protected readonly area = inject(AppletArea);
+  protected readonly bookable = ResourceSlotType.Bookable;
+
+  readonly resource = computed(() => (this.connection?.record().resource ?? this.detail?.record()) as EcommerceResource);
+  protected readonly articleResourceId = computed(() => this.connection?.record().articleResourceId);
+  protected readonly open = computed(() => openTimes(this.resource()));
+
+  protected readonly viewMode = signal<ListViewMode>('calendar');
+  protected readonly viewDate = signal(new Date());
+  /** One for both views: the list shows the week that the calendar has shown. */
+  protected readonly period = signal<DayPeriod>({
+    start: startOfDay(new Date()),
+    end: endOfDay(addWeeks(new Date(), 2)),
+  });
+  private readonly isTold = signal(false);
+  protected readonly slots = loaded(
+    // The calendar tells its period as soon as it is there.
+    () => {
+      const [{ resourceGuid }, period] = [this.resource(), this.period()];
+      return this.viewMode() === 'calendar' && !this.isTold() ? undefined : { resourceGuid, ...period };
+    },
+    ({ resourceGuid, start, end }) =>
+      this.service.getResourceSlots(resourceGuid, this.connection && 'ArticleResourceSlots', start, end),
+    [],
+    { keepsLast: (now, before) => now.resourceGuid === before.resourceGuid },
+  );
+  private readonly search = signal('');
+  private readonly shown = computed(() =>
+    new FilterPipe().transform(this.slots.value(), 'name', this.search().trim(), true),
+  );
+  protected readonly list: FramedList = {
+    ...this.slots,
+    search: this.search,
+    viewMode: this.viewMode,
+    /** A calendar shows its days without events too. */
+    isEmpty: computed(() => this.viewMode() !== 'calendar' && !this.shown().length),
+  };
+  protected readonly groups = computed(() => groupByDay(this.shown()));
+  protected readonly events = computed(() =>
+    this.shown().map((slot): SlotEvent => {
+      const { startDate, endDate, name: title } = slot;
+      return { startDate, endDate, title, color: colorOf(slot), slot };
+    }),
+  );
+
+  readonly panel = viewChild.required(OutletPanelComponent);
+  private readonly segment = openSegment(() => this.connection?.url() ?? this.detail?.url() ?? '');
+  protected readonly isNewSlot = computed(() => this.segment().includes('create'));
+  /** Where a new event begins: the time in the calendar that was pressed last. */
+  readonly newStart = signal<Date | undefined>(undefined);
+
+  protected readonly colorOf = colorOf;
+  protected onViewDateChange({ start, end }: DayPeriod): void {
+    this.period.set({ start, end });
+    this.isTold.set(true);
+  }
+  protected async onAddEvent(start?: Date): Promise<void> {
+    if (start) this.newStart.set(start);
+    await this.panel().open('create');
+  }
+  protected async onSelectResourceSlot({ resourceSlotGuid }: ResourceSlot): Promise<void> {
+    await this.panel().open(resourceSlotGuid);
+  }
+
+  /** Sends the times alone: customers may have booked since the event was read. */
+  protected async onEventEdited({ slot, startDate, endDate }: SlotEvent): Promise<void> {
+    const { resourceSlotGuid } = slot;
+    const isMoved = await this.service.putResourceSlot({ resourceSlotGuid, startDate, endDate }).then(
+      () => true,
+      (failure: unknown) => this.notifications.toastrError(failure),
+    );
+    // A refused one goes back to where it was.
+    this.slots.value.update((slots) =>
+      slots.map((each) =>
+        isMoved && each.resourceSlotGuid === resourceSlotGuid ? { ...each, startDate, endDate } : each,
+      ),
+    );
+    if (isMoved) this.slots.reload();
+  }
+  protected async onDeleteResourceSlot({ resourceSlotGuid }: ResourceSlot): Promise<void> {
+    await this.deletions.delete({
+      question: 'resource-slots-list.component.html.Do you want to delete this event?',
+      success: 'resource-slots-list.component.ts.The event has been deleted',
+      request: () => this.service.deleteResourceSlot(resourceSlotGuid),
+      list: this.slots,
+    });
+  }
+
+  protected connectionOf({ articleResourceSlots }: ResourceSlot) {
+    return articleResourceSlots?.find(({ articleResourceId }) => articleResourceId === this.articleResourceId());
+  }
+  protected async onToggleConnection(slot: ResourceSlot): Promise<void> {
+    const { resourceSlotId } = slot;
+    const connected = this.connectionOf(slot);
+    const change = connected
+      ? this.connections.deleteArticleResourceSlot(connected.articleResourceSlotGuid)
+      : this.connections.postArticleResourceSlot({
+          articleResourceSlotId: 0,
+          resourceSlotId,
+          articleResourceId: this.articleResourceId(),
+        });
+    const success = connected
+      ? 'resource-slots-list.component.ts.The event is disconnected'
+      : 'resource-slots-list.component.ts.The event is connected';
+    if (await this.notifications.report(change, success)) this.slots.reload();
+  }
+}
+
+/** To the owner a bookable event without a capacity is still free. */
+function colorOf({ type, capacity, reservations }: ResourceSlot): string {
+  if (type === ResourceSlotType.General) return GENERAL;
+  return capacity > reservations || !capacity ? FREE : TAKEN;
+}
