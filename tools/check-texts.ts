@@ -7,7 +7,7 @@ import { globSync, readFileSync, writeFileSync } from 'node:fs';
 
 type Groups = Record<string, Record<string, string>>;
 const LANGUAGES = ['en', 'sv'] as const;
-const KEY = /(["'`])((?:[\w-]+)\.(?:component\.html|component\.ts|service\.ts)\.(?:(?!\1)[^\\\n]|\\.)+)\1/g;
+const KEY = /(["'`])((?:[\w-]+\.)?[\w-]+\.(?:component\.html|component\.ts|service\.ts)\.(?:(?!\1)[^\\\n]|\\.)+)\1/g;
 const folder = 'assets/translations';
 const MODULES = new Set(globSync(`${folder}/i18n/*.*.json`).map((file) => file.replace(/^.*\/|\.(en|sv)\.json$/g, '')));
 

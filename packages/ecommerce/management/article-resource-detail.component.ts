@@ -5,7 +5,7 @@ import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 import { opened } from '@velko/core/panes/opened';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import { type ArticleResource, ArticleResourceType, CalendarViewType } from '@velko/records/booking';
+import { type ArticleResource, ArticleResourceType } from '@velko/records/booking';
 import { ArticleResourceService } from '../shared/article-resource.service';
 import { OpenArticleComponent } from './open-article.component';
 
@@ -52,8 +52,6 @@ export class ArticleResourceDetailComponent {
     (): Partial<ArticleResource> => ({
       articleResourceId: 0,
       articleId: this.open.article.record().articleId,
-      type: ArticleResourceType.Planned,
-      calendarViewType: CalendarViewType.Calendar,
     }),
   );
   /** Either times that are planned one by one, or rules for all weeks. */

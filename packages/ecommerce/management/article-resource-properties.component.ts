@@ -76,29 +76,28 @@ export class ArticleResourcePropertiesComponent {
       const stored = this.articleResource.record();
       return {
         resourceId: stored.resourceId ?? null,
-        type: stored.type,
+        type: stored.type ?? ArticleResourceType.Planned,
         duration: stored.duration ?? null,
-        calendarViewType: stored.calendarViewType,
+        calendarViewType: stored.calendarViewType ?? CalendarViewType.Calendar,
         showOnlyBookable: !!stored.showOnlyBookable,
         showCalendarEventName: !!stored.showCalendarEventName,
       };
     },
     rules: (articleResource) => {
       required(articleResource.resourceId);
-      required(articleResource.type);
-      required(articleResource.calendarViewType);
       // What is planned has its own length.
       required(articleResource.duration, { when: ({ valueOf }) => isDynamic(valueOf(articleResource.type)) });
       min(articleResource.duration, ({ valueOf }) => (isDynamic(valueOf(articleResource.type)) ? 1 : undefined));
     },
     save: async (values) => {
       const { articleResourceId = 0, articleResourceGuid, articleId } = this.articleResource.record();
-      const body = { articleResourceId, articleId, ...values, duration: values.duration ?? 0 };
+      const resourceId = values.resourceId!;
+      const body = { articleResourceId, articleId, ...values, resourceId, duration: values.duration ?? 0 };
       const saved = articleResourceGuid
         ? { ...this.articleResource.record(), ...body }
         : await this.service.postArticleResource(body);
       if (articleResourceGuid) await this.service.putArticleResource({ ...body, articleResourceGuid });
-      const resource = this.resources.value().find(({ resourceId }) => resourceId === values.resourceId);
+      const resource = this.resources.value().find((each) => each.resourceId === resourceId);
       this.articleResource.value.set({ ...saved, resource });
     },
     success: () =>
@@ -116,4 +115,4 @@ export class ArticleResourcePropertiesComponent {
   }
 }
 
-const isDynamic = (type: ArticleResourceType | undefined): boolean => type === ArticleResourceType.Dynamic;
+const isDynamic = (type: ArticleResourceType): boolean => type === ArticleResourceType.Dynamic;

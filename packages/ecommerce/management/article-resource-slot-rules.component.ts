@@ -5,6 +5,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { TimeControlComponent } from '@velko/core/forms/time-control.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { ArticleResourceSlotRule } from '@velko/records/booking';
@@ -22,7 +23,7 @@ interface Rule {
 /** When an article can be booked, week by week. A save replaces the whole week. */
 @Component({
   selector: 'article-resource-slot-rules',
-  imports: [FormField, LoadingStateComponent, SavePaneComponent, TranslatePipe],
+  imports: [FormField, LoadingStateComponent, SavePaneComponent, TimeControlComponent, TranslatePipe],
   templateUrl: './article-resource-slot-rules.component.html',
   styleUrl: './article-resource-slot-rules.component.css',
 })

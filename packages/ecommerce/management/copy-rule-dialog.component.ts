@@ -14,7 +14,7 @@ import { WEEK } from './week';
       confirmText="resource-slot-rules.component.ts.OK"
       (confirm)="modal.close(chosen())"
     >
-      @for (day of days(); track day.key) {
+      @for (day of days(); track day.place) {
         <label class="form-check">
           <input
             type="checkbox"

@@ -1,7 +1,7 @@
 import { type EcommerceResource, ResourceType } from '@velko/records/booking';
 import { fileAddress } from '@velko/records/file-address';
 
-type Shown = EcommerceResource | null | undefined;
+type Shown = Partial<EcommerceResource> | null | undefined;
 
 export const resourcePicture = (resource: Shown): string | null =>
   fileAddress(resource?.imageFilePath, resource?.filesBaseUrl) || null;

@@ -1,4 +1,4 @@
-import { DatePipe, SlicePipe } from '@angular/common';
+import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
@@ -6,6 +6,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
+import { TimeControlComponent } from '@velko/core/forms/time-control.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
@@ -13,7 +15,6 @@ import { ResourceType } from '@velko/records/booking';
 import { EcommerceResourceService } from '../shared/ecommerce-resource.service';
 import { EcommerceResourceDetailComponent } from './resource-detail.component';
 import { resourcePicture } from './resource-picture';
-import { WEEK } from './week';
 
 const TYPES = [
   { id: ResourceType.Person, text: 'ecommerce.resource-properties.component.html.Person' },
@@ -30,8 +31,9 @@ const TYPES = [
     FormFieldComponent,
     ImageUploadComponent,
     SavePaneComponent,
-    SlicePipe,
+    TimeControlComponent,
     TranslatePipe,
+    WeekdaySwitchesComponent,
   ],
   templateUrl: './resource-properties.component.html',
 })
@@ -45,7 +47,6 @@ export class EcommerceResourcePropertiesComponent {
   protected readonly canSave = computed(() => this.area.hasPermission(this.resource.isNew() ? 'create' : 'edit'));
   protected readonly picture = computed(() => resourcePicture(this.resource.record()));
   protected readonly types = TYPES;
-  protected readonly week = WEEK;
 
   protected readonly form = savedForm({
     record: this.detail.resourceGuid,
@@ -54,7 +55,7 @@ export class EcommerceResourcePropertiesComponent {
       return {
         name: resource.name ?? '',
         description: resource.description ?? '',
-        resourceType: resource.resourceType,
+        resourceType: resource.resourceType ?? ResourceType.Person,
         imageFilePath: resource.imageFilePath ?? null,
         monday: !!resource.monday,
         tuesday: !!resource.tuesday,
@@ -88,6 +89,15 @@ export class EcommerceResourcePropertiesComponent {
         : 'ecommerce.resource-properties.component.ts.The resource has been saved',
     saved: () => this.resource.isNew() && this.onCreated(),
   });
+  protected readonly days = [
+    { day: 'Monday', field: this.form.fields.monday },
+    { day: 'Tuesday', field: this.form.fields.tuesday },
+    { day: 'Wednesday', field: this.form.fields.wednesday },
+    { day: 'Thursday', field: this.form.fields.thursday },
+    { day: 'Friday', field: this.form.fields.friday },
+    { day: 'Saturday', field: this.form.fields.saturday },
+    { day: 'Sunday', field: this.form.fields.sunday },
+  ] as const;
 
   private async onCreated(): Promise<void> {
     const url = this.resource.url().replace(/create$/, this.resource.record().resourceGuid!);

@@ -134,7 +134,6 @@ export class ResourceSlotPropertiesComponent {
       question: 'resource-slot-properties.component.html.Do you want to delete this event?',
       success: 'resource-slot-properties.component.ts.The event has been deleted',
       request: () => this.service.deleteResourceSlot(this.resourceSlotGuid()),
-      list: { reload: () => undefined }, // the list reads itself again once the panel is closed
     });
     this.isDeleting.set(false);
     if (isGone) await this.list.panel().close();

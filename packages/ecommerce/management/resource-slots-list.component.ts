@@ -55,7 +55,9 @@ export class ResourceSlotsListComponent {
   protected readonly area = inject(AppletArea);
   protected readonly bookable = ResourceSlotType.Bookable;
 
-  readonly resource = computed(() => (this.connection?.record().resource ?? this.detail?.record()) as EcommerceResource);
+  readonly resource = computed(
+    () => (this.connection?.record().resource ?? this.detail?.record()) as EcommerceResource,
+  );
   protected readonly articleResourceId = computed(() => this.connection?.record().articleResourceId);
   protected readonly open = computed(() => openTimes(this.resource()));
 
@@ -98,7 +100,11 @@ export class ResourceSlotsListComponent {
   );
 
   readonly panel = viewChild.required(OutletPanelComponent);
-  private readonly segment = openSegment(() => this.connection?.url() ?? this.detail?.url() ?? '');
+  private readonly segment = openSegment(() =>
+    this.connection
+      ? `${this.connection.url()}/articleResourceSlots/${this.resource().resourceGuid}`
+      : `${this.detail!.url()}/resourceSlots`,
+  );
   protected readonly isNewSlot = computed(() => this.segment().includes('create'));
   /** Where a new event begins: the time in the calendar that was pressed last. */
   readonly newStart = signal<Date | undefined>(undefined);
@@ -118,16 +124,14 @@ export class ResourceSlotsListComponent {
 
   /** Sends the times alone: customers may have booked since the event was read. */
   protected async onEventEdited({ slot, startDate, endDate }: SlotEvent): Promise<void> {
-    const { resourceSlotGuid } = slot;
-    const isMoved = await this.service.putResourceSlot({ resourceSlotGuid, startDate, endDate }).then(
+    const moved = { resourceSlotGuid: slot.resourceSlotGuid, startDate, endDate };
+    const isMoved = await this.service.putResourceSlot(moved).then(
       () => true,
       (failure: unknown) => this.notifications.toastrError(failure),
     );
     // A refused one goes back to where it was.
     this.slots.value.update((slots) =>
-      slots.map((each) =>
-        isMoved && each.resourceSlotGuid === resourceSlotGuid ? { ...each, startDate, endDate } : each,
-      ),
+      slots.map((each) => (isMoved && each.resourceSlotGuid === moved.resourceSlotGuid ? { ...each, ...moved } : each)),
     );
     if (isMoved) this.slots.reload();
   }

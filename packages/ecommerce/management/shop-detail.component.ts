@@ -9,6 +9,7 @@ const PROPERTIES = { path: 'properties', name: 'shop-detail.component.html.Prope
 const TABS: readonly Tab[] = [
   { path: 'articles', name: 'shop-detail.component.html.Articles', icon: 'fa-cube' },
   { path: 'orders', name: 'shop-detail.component.html.Orders', icon: 'fa-file-text-o' },
+  { path: 'resources', name: 'shop-detail.component.html.Resources', icon: 'fa-database' },
   PROPERTIES,
 ];
 

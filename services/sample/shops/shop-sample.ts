@@ -4,6 +4,7 @@ import {
   CalendarViewType,
   type EcommerceResource,
   ResourceSlotType,
+  ResourceType,
   SHOP_TIME_ZONE,
 } from '../../../records/booking.ts';
 import { ArticleType, totalPrice } from '../../../records/shop.ts';
@@ -194,7 +195,7 @@ export function shopRecords(sample: ShopSample, language: number): Record<string
       shopId,
       name: say(name),
       description: say(description) ?? '',
-      resourceType: 1,
+      resourceType: ResourceType.Place,
       imageFilePath: picture ? pictureAddress(picture) : null,
       ...(Object.fromEntries(DAYS.map((day) => [day, open.split(' ').some((each) => day.startsWith(each))])) as Pick<
         EcommerceResource,
