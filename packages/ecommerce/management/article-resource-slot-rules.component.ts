@@ -1,10 +1,11 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, ViewEncapsulation } from '@angular/core';
 import { applyEach, FormField, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { TimeControlComponent } from '@velko/core/forms/time-control.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
@@ -23,9 +24,17 @@ interface Rule {
 /** When an article can be booked, week by week. A save replaces the whole week. */
 @Component({
   selector: 'article-resource-slot-rules',
-  imports: [FormField, LoadingStateComponent, SavePaneComponent, TimeControlComponent, TranslatePipe],
+  imports: [
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    TimeControlComponent,
+    TranslatePipe,
+  ],
   templateUrl: './article-resource-slot-rules.component.html',
   styleUrl: './article-resource-slot-rules.component.css',
+  encapsulation: ViewEncapsulation.None,
 })
 export class ArticleResourceSlotRulesComponent {
   private readonly detail = inject(ArticleResourceDetailComponent);
