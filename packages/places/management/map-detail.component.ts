@@ -28,20 +28,8 @@ import { OpenMapComponent } from './open-map.component';
     >
       <form-field label="map-detail.component.html.Name" [field]="fields.name">
         <i labelEnd class="fa fa-asterisk required-field"></i>
-        <input
-          class="form-control"
-          [placeholder]="'map-detail.component.html.Name' | translate"
-          [formField]="fields.name"
-        />
       </form-field>
-      <form-field label="map-detail.component.html.Description" [field]="fields.description">
-        <textarea
-          rows="3"
-          class="form-control"
-          [placeholder]="'map-detail.component.html.Description' | translate"
-          [formField]="fields.description"
-        ></textarea>
-      </form-field>
+      <form-field rows="3" label="map-detail.component.html.Description" [field]="fields.description" />
       @if (isDrawing()) {
         <form-field label="map-detail.component.html.Image" [field]="fields.customMapFilePath">
           <i labelEnd class="fa fa-asterisk required-field"></i>

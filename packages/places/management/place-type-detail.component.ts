@@ -40,11 +40,6 @@ import { OpenMapComponent } from './open-map.component';
       >
         <form-field label="place-type-detail.component.html.Name" [field]="fields.name">
           <i labelEnd class="fa fa-asterisk required-field"></i>
-          <input
-            class="form-control"
-            [placeholder]="'place-type-detail.component.html.Name' | translate"
-            [formField]="fields.name"
-          />
         </form-field>
         <div class="field-row">
           <form-field label="place-type-detail.component.html.Color" [field]="fields.color">

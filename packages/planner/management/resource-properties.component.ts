@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormField, max, min, required, validate } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -30,7 +29,6 @@ import { selectedResourceTypeGuid } from './selected-resource-type';
     ImageUploadComponent,
     SavePaneComponent,
     SelectControlComponent,
-    TranslatePipe,
     WeekdaySwitchesComponent,
   ],
   templateUrl: './resource-properties.component.html',
