@@ -70,7 +70,7 @@ async function show({ cart = [], answers = {}, isSignedIn = false }: Given = {})
 }
 const press = async (name: RegExp | string) => userEvent.click(await screen.findByRole('button', { name }));
 const toCheckout = async () => {
-  await press(/Shopping cart$|^\d+$/);
+  await press(/Shopping cart \d/);
   await press(/\.Checkout/);
 };
 const type = async (label: RegExp, text: string) => userEvent.type(await screen.findByLabelText(label), text);
@@ -179,7 +179,7 @@ it('fills each block from its own address of one’s contact, but for what is ty
 
 it('shows the stored lines when the shop cannot be asked about them', async () => {
   await show({ cart: [[1, { quantity: 2 }]] });
-  await press(/Shopping cart$|^\d+$/);
+  await press(/Shopping cart \d/);
   TestBed.inject(ShoppingCartService).changeQuantity(shops[0]!, articles[0]!, 4);
   expect(await screen.findByText(/79\.6 :-/)).toBeTruthy();
 });

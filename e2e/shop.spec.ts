@@ -1,0 +1,144 @@
+import type { Browser, Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
+test.use(phone);
+
+const shop = (page: Page) => page.locator('ecommerce-widget');
+const button = (page: Page, name: string | RegExp) => shop(page).getByRole('button', { name });
+const line = (page: Page, name: string) => shop(page).getByRole('listitem').filter({ hasText: name });
+
+async function openShop(page: Page): Promise<void> {
+  await page.goto('#/harbour-cafe/shop');
+  await expect(button(page, 'Enamel mug')).toBeVisible();
+}
+/** Puts an article into the cart, which opens, and goes back to the list. */
+async function take(page: Page, name: string, choose: () => Promise<unknown>): Promise<void> {
+  await button(page, name).click();
+  await choose();
+  await expect(button(page, 'Checkout')).toBeVisible();
+  await button(page, 'Back').click();
+}
+const takeMug = (page: Page) => take(page, 'Enamel mug', () => button(page, 'Buy').click());
+/** The first time that the kayaks are free next week. */
+const takeKayak = (page: Page) =>
+  take(page, 'Kayak for two hours', async () => {
+    await button(page, 'Next').click();
+    await button(page, /^\d\d:\d\d-/)
+      .first()
+      .click();
+  });
+async function fillIn(page: Page, name: string): Promise<void> {
+  await button(page, 'Shopping cart').click();
+  await button(page, 'Checkout').click();
+  await shop(page).getByLabel('Name').fill(name);
+  await shop(page).getByLabel('Email').fill('guest@example.com');
+  await shop(page).getByLabel('Zip code').fill('612 30');
+  await shop(page).getByLabel('City').fill('Strandvik');
+  await shop(page).getByLabel('Country').selectOption('Sweden');
+}
+
+test('a visitor orders goods, a free time and a place, and reads the message of the shop', async ({
+  page,
+  addresses,
+}) => {
+  await openShop(page);
+  await takeMug(page);
+  await takeMug(page);
+  await takeKayak(page);
+  await take(page, 'Sauna on the quay', () => button(page, 'Book').last().click());
+
+  await page.reload(); // the cart outlives it
+  await expect(button(page, 'Shopping cart 3')).toBeVisible();
+  await fillIn(page, 'Elin Berg');
+  await expect(shop(page).getByText('Total: 768 :-')).toBeVisible();
+  await button(page, 'Confirm order').click();
+
+  const message = shop(page).getByRole('status');
+  const time = String.raw`\d{4}-\d\d-\d\d \d\d:\d\d`;
+  const told = [
+    new RegExp(`We have order \\d+ of ${time}, 768 :- in all`),
+    new RegExp(`Kayak for two hours ${time}-\\d\\d:\\d\\d`),
+    new RegExp(`Sauna on the quay ${time}-\\d\\d:\\d\\d`),
+  ];
+  for (const text of told) await expect(message).toContainText(text);
+  await page.goBack(); // not to the order once more
+  await expect(button(page, 'Enamel mug')).toBeVisible();
+  await expect(button(page, 'Shopping cart')).toHaveCount(0);
+
+  await page.goto(`${addresses.services}outbox`);
+  const letter = page.getByRole('article').first();
+  for (const text of told) await expect(letter).toContainText(text);
+});
+
+test('of two people who order the last place and the same time, one gets them', async ({ browser, baseURL }) => {
+  const customers = await Promise.all(['Elin', 'Oskar'].map((name) => fillCart(browser, baseURL!, name)));
+  await Promise.all(customers.map((page) => button(page, 'Confirm order').click()));
+
+  const messages = customers.map((page) => shop(page).getByText('Thank you!'));
+  await expect(messages[0]!.or(shop(customers[0]!).getByRole('alert'))).toBeVisible();
+  const late = customers[(await messages[0]!.isVisible()) ? 1 : 0]!;
+  await expect(shop(late).getByRole('alert')).toBeVisible();
+  await expect(late.locator('ngb-toast')).toHaveCount(0);
+  for (const name of ['Baking class', 'Kayak']) {
+    await expect(line(late, name)).toContainText('Fully booked');
+  }
+  await expect(line(late, 'Enamel mug')).not.toContainText('Fully booked');
+  for (const name of ['Baking class', 'Kayak']) await line(late, name).getByTitle('Remove').click();
+  await button(late, 'Confirm order').click();
+  for (const message of messages) await expect(message).toBeVisible();
+  for (const page of customers) await page.context().close();
+});
+
+/** A customer who is about to order a mug, the last place in a baking class, and a kayak. */
+async function fillCart(browser: Browser, baseURL: string, name: string): Promise<Page> {
+  const context = await browser.newContext({ ...phone, baseURL, locale: 'en-GB' });
+  const page = await context.newPage();
+  await openShop(page);
+  await takeMug(page);
+  await takeKayak(page);
+  await take(page, 'Baking class: cinnamon buns', async () => {
+    await button(page, 'Rows').click();
+    await line(page, 'Remaining places: 1').getByRole('button', { name: 'Book' }).click();
+  });
+  await fillIn(page, name);
+  return page;
+}
+
+test('somebody who is signed in orders as their own contact', async ({ page, signInAs }) => {
+  await signInAs('elias');
+  await openShop(page);
+  await takeMug(page);
+  await page.getByRole('button', { name: 'Menu' }).first().click();
+  await page.getByRole('link', { name: 'Sign in' }).click();
+  await button(page, 'Shopping cart').click();
+  await button(page, 'Checkout').click();
+  await expect(shop(page).getByLabel('Name')).toHaveValue('Elias Ek');
+  await shop(page).getByRole('switch', { name: 'Other invoice address' }).check();
+  await expect(shop(page).getByLabel('Name').last()).toHaveValue('Elias Ek');
+});
+
+test('a thousand articles are there at once, and quick to search', async ({ page, door }) => {
+  const articles = Array.from({ length: 1000 }, (_, place) => ({
+    ...{ articleId: 20_000 + place, shopId: 9, name: `Postcard ${place}`, price: 12, articleType: 1 },
+  }));
+  await door.put({ articles });
+  await openShop(page);
+  const longest = await page.evaluate(async () => {
+    const search = document.querySelector<HTMLInputElement>('ecommerce-widget [type=search]')!;
+    let longest = 0;
+    for (const text of ['p', 'postcard', 'postcard 99', '']) {
+      const start = performance.now();
+      search.value = text;
+      search.dispatchEvent(new Event('input'));
+      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+      longest = Math.max(longest, performance.now() - start);
+    }
+    return longest;
+  });
+  expect(longest).toBeLessThan(500);
+  await expect(shop(page).getByRole('listitem')).toHaveCount(1006);
+  await button(page, 'Postcard 500').click();
+  await page.goBack();
+  await expect(button(page, 'Postcard 500')).toBeInViewport();
+});
