@@ -163,6 +163,7 @@ const TOOLS = {
   media: ['New file', 'Delete'],
   chat: ['New chat-channel', 'Delete'],
   tv: ['New TV-channel', 'Delete'],
+  shops: ['New shop', 'Delete'],
   users: ['Add user', 'Remove'],
 } as const;
 
@@ -190,7 +191,8 @@ test('a right on a plug-in frees the tools that it names', async ({ page, addres
         },
       ],
     });
-    await door.put({ appletobjectforms: [{ appletId: applets![0]!['appletId'], name }] });
+    const { appletId, appletGuid } = applets![0]!;
+    await door.put({ appletobjectforms: [{ appletId, name }], shops: [{ appletGuid, name }] });
     for (const [path, [create, remove]] of Object.entries(TOOLS)) {
       await page.goto(`${addresses.admin}#/applets/a-${index}/${path}`);
       const tools = [page.getByTitle(create, { exact: true }), page.getByTitle(remove, { exact: true }).first()];
