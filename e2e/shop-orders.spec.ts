@@ -64,7 +64,7 @@ test('a shop is made from nothing, and its owner finds what was ordered', async 
   await press(page, 'Send order confirmation');
   await expect(page.getByText('The order confirmation has been sent')).toBeVisible();
   const letters = await (await page.request.get(`${addresses.services}test/letters`)).json();
-  const sent = letters.slice(-2).map(({ to, text }: Record<string, string>) => [to, text.split('\n').at(-1)]);
+  const sent = letters.slice(-2).map(({ to, text }: { to: string; text: string }) => [to, text.split('\n').at(-1)]);
   expect(sent).toEqual([
     ['tove@example.com', 'Tea towel'],
     ['tove.palm@example.com', 'Tea towel'],
@@ -177,19 +177,20 @@ test('1,000 articles and 5,000 orders open and can be searched without a pause',
   signInAs,
 }) => {
   await signInAs('astrid');
-  await page.addInitScript(() => {
-    const pauses: number[] = [];
-    const watch = (list: PerformanceObserverEntryList) =>
-      pauses.push(...list.getEntries().map((each) => each.duration));
-    new PerformanceObserver(watch).observe({ type: 'longtask' });
-    Object.assign(window, { pauses });
-  });
   const appletGuid = await openShops(page, addresses);
-  const many = (count: number, record: (index: number) => object) => Array.from({ length: count }, (_, n) => record(n));
+  const many = (count: number, record: (index: number) => Record<string, unknown>) =>
+    Array.from({ length: count }, (_, n) => record(n));
   await door.put({ shops: [{ shopId: 900, shopGuid: 'large', appletGuid, name: 'Large' }] });
   await door.put({
     articles: many(1000, (n) => ({ shopId: 900, name: `Article ${n}`, price: n, articleType: 1 })),
     orders: many(5000, (n) => ({ shopId: 900, name: `Customer ${n}`, totalPrice: n })),
+  });
+  await page.evaluate(() => {
+    const pauses: number[] = [];
+    new PerformanceObserver((list) => pauses.push(...list.getEntries().map(({ duration }) => duration))).observe({
+      type: 'longtask',
+    });
+    Object.assign(window, { pauses });
   });
   await page.goto(`${addresses.admin}#/applets/${appletGuid}/shops/large/orders`);
   await expect(row(page, 'Customer').first()).toBeVisible();
