@@ -65,6 +65,9 @@ export class MapViewComponent {
   /** A double press asks for something new there, and doesn't bring the map closer. */
   readonly canAdd = input(false);
 
+  /** False where a pressed marker leads elsewhere, and no card tells of it. */
+  readonly hasCards = input(true);
+
   /** The id of the chosen marker. */
   readonly chosen = model<MapMarker['id'] | undefined>();
   /** The map was pressed beside its markers. */
@@ -83,7 +86,7 @@ export class MapViewComponent {
   protected readonly canFill = computed(() => this.hasFullscreen() && document.fullscreenEnabled);
   protected readonly isFullscreen = signal(false);
   protected readonly isDrawing = signal(false);
-  protected readonly hasCard = computed(() => this.markers().some(({ id }) => id === this.chosen()));
+  protected readonly hasCard = computed(() => this.hasCards() && this.markers().some(({ id }) => id === this.chosen()));
 
   private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
   private readonly card = viewChild<ElementRef<HTMLElement>>('card');

@@ -34,6 +34,7 @@ import { OpenMapComponent } from './open-map.component';
         <form-field label="map-detail.component.html.Image" [field]="fields.customMapFilePath">
           <i labelEnd class="fa fa-asterisk required-field"></i>
           <image-upload
+            class="picture"
             api="backend"
             resource="api/appletfiles/upload"
             accept=".jpg,.jpeg,.png,.gif"
@@ -52,6 +53,12 @@ import { OpenMapComponent } from './open-map.component';
         </dl>
       }
     </save-pane>
+  `,
+  styles: `
+    .picture {
+      display: block;
+      max-width: 18.75rem;
+    }
   `,
 })
 export class MapDetailComponent {

@@ -85,7 +85,7 @@ export class PlaceDetailComponent {
     place: () => this.place.value() ?? newPlace(this.open.map()),
     types: this.types.value,
     stored: (place) => this.place.value.set(place),
-    saved: (isNew) => isNew && this.router.navigateByUrl(this.url()),
+    saved: () => this.place.isNew() && this.router.navigateByUrl(this.url()),
   });
 
   constructor() {

@@ -12,7 +12,7 @@ import { NO_TYPE, type PlaceForm } from './place-form';
 /** About a metre: what the fields' arrows step by. */
 const rounded = (degrees: number) => Number(degrees.toFixed(5));
 
-/** The fields of a `placeForm`, with its map. Further fields are its content. */
+/** The fields of a `placeForm`, with its map. Further fields are its content, and with `placeEnd` what stands below the map. */
 @Component({
   selector: 'place-fields',
   imports: [FormField, FormFieldComponent, PositionMapComponent, SelectControlComponent, TranslatePipe],

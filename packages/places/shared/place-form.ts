@@ -28,8 +28,8 @@ interface Options {
   readonly types: () => readonly PlaceType[];
   /** Takes the stored place, with its type. */
   readonly stored: (place: Place) => void;
-  /** Where a save leads to. `isNew`: it has made the place. */
-  readonly saved?: (isNew: boolean) => unknown;
+  /** Where a save leads to. */
+  readonly saved?: () => unknown;
 }
 
 /** The form of a place, which `place-fields` draws: in the administration and for visitors. */
@@ -39,7 +39,6 @@ export function placeForm({ record, place, stored, saved, ...options }: Options)
     const [all, own] = [options.types(), place().placeType];
     return !own || all.some(({ placeTypeId }) => placeTypeId === own.placeTypeId) ? all : [...all, own];
   });
-  let isNew = false;
   const form = savedForm<PlaceValues>({
     record,
     stored: () => ({
@@ -61,17 +60,16 @@ export function placeForm({ record, place, stored, saved, ...options }: Options)
     },
     save: async (values) => {
       const { placeId, placeGuid, mapId } = place();
-      isNew = !placeId;
       const placeType = types().find(({ placeTypeId }) => placeTypeId === values.placeTypeId) ?? null;
       const body = { mapId, placeId, ...values, placeTypeId: placeType?.placeTypeId ?? null, mapMarker: null };
-      const answer = await (isNew ? service.postPlace(body) : service.putPlace({ ...body, placeGuid }));
+      const answer = await (placeId ? service.putPlace({ ...body, placeGuid }) : service.postPlace(body));
       stored({ ...answer, placeType });
     },
     success: () =>
       place().placeId
         ? 'widget-place-editor.component.ts.The place has been saved'
         : 'widget-place-editor.component.ts.The place has been created',
-    saved: () => saved?.(isNew),
+    saved,
   });
   return { ...form, types };
 }

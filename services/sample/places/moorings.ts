@@ -28,7 +28,7 @@ export const moorings: MapSample = {
     { at: [730, 720], name: ['El och vatten, brygga B', 'Power and water, pier B'], type: 1 },
     { at: [1500, 240], name: ['Stege, brygga A', 'Ladder, pier A'], type: 2 },
     { at: [1500, 720], name: ['Stege, brygga B', 'Ladder, pier B'], type: 2 },
-    { at: [60, 240], name: ['Hamnvärden', 'Harbour master'], description: ['Ring på klockan.', 'Ring the bell.'] },
+    { at: [230, 720], name: ['Hamnvärden', 'Harbour master'], description: ['Ring på klockan.', 'Ring the bell.'] },
   ],
   lines: [
     {
