@@ -14,7 +14,9 @@ async function putMap(door: Door, { admin }: Addresses, map: Json = {}, memberRi
       memberPermissions,
     };
   });
-  const objects = [{ appletObjectGuid: 'page', name: 'Around', url: 'around', layoutTemplateId: 11 }];
+  const widget = { selector: 'places-widget', name: 'Map', icon: 'fa-map' };
+  const widgets = [{ widget, targetContainer: 'Container1', sortOrder: 1, settings: '{"widgetMode":"maps"}' }];
+  const objects = [{ appletObjectGuid: 'page', name: 'Around', url: 'around', layoutTemplateId: 11, widgets }];
   await door.put({
     applets: [{ appletGuid: 'a-1', subscriptionId: 1, name: 'Pier', url: 'pier', memberPermissions, plugins, objects }],
     maps: [{ mapId: 900, mapGuid: 'm-1', appletGuid: 'a-1', name: 'Harbour', mapType: 2, ...map }],
@@ -107,6 +109,21 @@ test('a member makes a map with types, places and a line, and puts it on a page'
   const { mapGuid } = maps.find(({ name }: Json) => name === 'Town');
   const stored = await (await page.request.get(`${addresses.services}places/api/placetypes/${mapGuid}`)).json();
   expect(stored.at(-1)).toMatchObject({ mapMarker: 'fa-envelope-o|f003', color: '#000' });
+
+  await page.goto(`${addresses.admin}#/applets/a-1/objects/page/content`);
+  await page.getByTitle('Edit', { exact: true }).first().press('Enter');
+  await page.getByLabel('Map', { exact: true }).selectOption('Town');
+  await expect(markers(page)).toHaveCount(2);
+  await page.getByLabel('Default map type').selectOption('Satellite');
+  await expect(button(page, 'Satellite')).toHaveAttribute('aria-pressed', 'true');
+  await page.getByLabel('Use GPS').check();
+  await expect(button(page, 'Enable GPS')).toBeVisible();
+  await page.getByLabel('Fullscreen').uncheck();
+  await expect(button(page, 'Full screen')).toHaveCount(0);
+  await page.getByLabel('Search text').fill('Where to?');
+  await expect(page.getByPlaceholder('Where to?')).toBeVisible();
+  await page.getByLabel('Allow create place').check();
+  await expect(button(page, 'New place')).toBeVisible();
 });
 
 test('places stay where they are on a drawing, and never leave it', async ({ page, addresses, door, signInAs }) => {
@@ -179,10 +196,10 @@ test('three changes of lines on a slow connection end in the last state', async 
   });
   let sent = 0;
   await page.goto(`${url}/m-1/places`);
-  await draw(page, [0.3, 0.3], [0.6, 0.3]);
+  await draw(page, [0.3, 0.3], [0.6, 0.5]);
   await page.getByRole('combobox', { name: 'Choose place type' }).selectOption('Path');
   await button(page, 'OK').click();
-  await draw(page, [0.3, 0.6], [0.6, 0.6]);
+  await draw(page, [0.3, 0.6], [0.6, 0.8]);
   await button(page, 'Cancel').click();
   await expect(lines(page)).toHaveCount(2);
   // Leaving waits until all is stored.
@@ -192,8 +209,7 @@ test('three changes of lines on a slow connection end in the last state', async 
   expect(most).toBe(1);
 
   await page.getByRole('link', { name: 'Harbour' }).click();
-  const box = (await lines(page).first().boundingBox())!;
-  await page.mouse.click(box.x + box.width / 2, box.y + box.height / 2);
+  await page.locator('.map-line-edge').first().click();
   await page.getByRole('button', { name: 'Ta bort' }).click();
   await button(page, 'OK').click();
   await expect(lines(page)).toHaveCount(1);

@@ -4,6 +4,11 @@ import { ApiService } from '@velko/core/api/api.service';
 import { inPascalCase } from '@velko/records/key-case';
 import type { Map, MapType, Place, PlaceType, Polyline } from '@velko/records/map';
 
+function bodyOf(map: Map) {
+  const { appletGuid, mapId, name, description, mapType, customMapFilePath, polylines, systemTags } = map;
+  return inPascalCase({ appletGuid, mapId, name, description, mapType, customMapFilePath, polylines, systemTags });
+}
+
 /** The client of maps and drawings, with their places, types of places and lines. */
 @Injectable({ providedIn: 'root' })
 export class PlaceService {
@@ -20,11 +25,12 @@ export class PlaceService {
   getMapByName(appletGuid: string, name: string): Promise<Map | null> {
     return this.api.get('api/maps/details' + query({ appletGuid, name }));
   }
-  postMap(map: Omit<Map, 'mapGuid'>): Promise<Map> {
-    return this.api.post('api/maps', inPascalCase(map));
+  postMap(map: Map): Promise<Map> {
+    return this.api.post('api/maps', bodyOf(map));
   }
-  putMap({ mapGuid, ...map }: Map): Promise<void> {
-    return this.api.put(address`api/maps/${mapGuid}`, { ...inPascalCase(map), mapGuid });
+  putMap(map: Map): Promise<void> {
+    const { mapGuid } = map;
+    return this.api.put(address`api/maps/${mapGuid}`, { ...bodyOf(map), mapGuid });
   }
   deleteMap(mapGuid: string): Promise<void> {
     return this.api.delete(address`api/maps/${mapGuid}`);
@@ -60,11 +66,12 @@ export class PlaceService {
   getPlaceType(placeTypeGuid: string): Promise<PlaceType> {
     return this.api.get(address`api/placetypes/details/${placeTypeGuid}`);
   }
-  postPlaceType(placeType: Omit<PlaceType, 'placeTypeGuid'>): Promise<void> {
-    return this.api.post('api/placetypes', inPascalCase(placeType));
+  postPlaceType({ placeTypeId, mapId, name, color, mapMarker }: PlaceType): Promise<void> {
+    return this.api.post('api/placetypes', inPascalCase({ placeTypeId, mapId, name, color, mapMarker }));
   }
-  putPlaceType({ placeTypeGuid, ...placeType }: PlaceType): Promise<void> {
-    return this.api.put(address`api/placetypes/${placeTypeGuid}`, { ...inPascalCase(placeType), placeTypeGuid });
+  putPlaceType({ placeTypeGuid, placeTypeId, mapId, name, color, mapMarker }: PlaceType): Promise<void> {
+    const body = inPascalCase({ placeTypeId, mapId, name, color, mapMarker });
+    return this.api.put(address`api/placetypes/${placeTypeGuid}`, { ...body, placeTypeGuid });
   }
   deletePlaceType(placeTypeGuid: string): Promise<void> {
     return this.api.delete(address`api/placetypes/${placeTypeGuid}`);

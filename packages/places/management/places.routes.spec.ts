@@ -1,0 +1,68 @@
+import { TestBed } from '@angular/core/testing';
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { openScreen } from '@velko/core/testing/open-screen';
+import { placesRoutes } from './places.routes';
+
+const town = { mapId: 1, mapGuid: 'm1', appletGuid: 'a1', name: 'Town', mapType: 2, systemTags: 'p1', polylines: '[]' };
+const bodies: object[] = [];
+const keep = (answer?: object) => (body: string) => {
+  bodies.push(JSON.parse(body) as object);
+  return answer;
+};
+
+/** The maps of a project "p1". */
+async function open(url: string, answers: object = {}): Promise<string[]> {
+  bodies.length = 0;
+  const area = {
+    applet: () => ({ appletId: 7, appletGuid: 'a1' }),
+    scope: () => 'p1',
+    url: () => '/maps',
+    hasPermission: () => true,
+  };
+  TestBed.configureTestingModule({ providers: [{ provide: AppletArea, useValue: area }] });
+  return openScreen(url, [{ path: 'maps', children: placesRoutes('maps') }], {
+    'GET places/api/maps/a1': () => [town],
+    'GET places/api/maps/details/m1': () => town,
+    'GET places/api/places/m1': () => [],
+    'GET places/api/placetypes/m1': () => [],
+    'POST places/api/maps': keep(town),
+    'PUT places/api/maps/m1': keep(),
+    ...answers,
+  });
+}
+const save = async (name: string) => {
+  const field = await screen.findByLabelText(/html.Name$/);
+  await userEvent.clear(field);
+  await userEvent.type(field, name);
+  await userEvent.click(screen.getByRole('button', { name: /Save/ }));
+};
+
+it("keeps to the project's maps: in its list, with new ones and with changes", async () => {
+  const requests = await open('/maps');
+  await screen.findByText('Town');
+  expect(requests).toEqual(['GET places/api/maps/a1?mapType=2&systemTags=p1']);
+  await userEvent.click(screen.getByRole('button', { name: /New map/ }));
+  await save('Woods');
+  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  expect(bodies[0]).toMatchObject({ AppletGuid: 'a1', MapId: 0, Name: 'Woods', MapType: 2, SystemTags: 'p1' });
+});
+
+it('saves a name beside the lines that somebody has drawn meanwhile', async () => {
+  const polylines = ['[]', '["drawn"]'];
+  await open('/maps/m1/settings', {
+    'GET places/api/maps/details/m1': () => ({ ...town, polylines: polylines.shift() }),
+  });
+  await save('City');
+  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  expect(bodies[0]).toMatchObject({ Name: 'City', Polylines: '["drawn"]', SystemTags: 'p1', mapGuid: 'm1' });
+});
+
+it("opens no other project's map", async () => {
+  const requests = await open('/maps/m1/places', {
+    'GET places/api/maps/details/m1': () => ({ ...town, systemTags: 'p2' }),
+  });
+  await screen.findByText(/There is no such map/);
+  expect(requests).toHaveLength(1);
+});
