@@ -1,0 +1,217 @@
+import type { Page } from '@playwright/test';
+import { type Addresses, type Door, expect, test } from './fixtures.ts';
+
+const OMAR = 2; // his membership in the sample subscription
+const DAY = 24 * 3600_000;
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const save = async (page: Page, toast: string) => {
+  await press(page, 'Save');
+  await page.locator('.toast-note').filter({ hasText: toast }).getByRole('button').click();
+};
+/** Two hours east of Greenwich, all year. */
+const timeZone = 'Africa/Tripoli';
+const day = (days: number) => new Date(Date.now() + days * DAY).toLocaleDateString('sv-SE', { timeZone });
+
+/** An applet with a planner in which nothing has been planned yet; Omar has these rights on it. Answers the applet's guid. */
+async function putPlanner(door: Door, rights = {}): Promise<string> {
+  const plugin = (selector: string) => ({ plugin: { name: selector, selector, url: selector, isForApplet: true } });
+  const memberPermissions = [{ subscriptionMemberId: OMAR, ...rights }];
+  const { applets } = await door.put({
+    applets: [
+      { subscriptionId: 1, name: 'Bryggan', plugins: [{ ...plugin('planner'), memberPermissions }, plugin('users')] },
+    ],
+  });
+  return String(applets![0]!['appletGuid']);
+}
+const openPlanner = (page: Page, { admin }: Addresses, appletGuid: string, place = '') =>
+  page.goto(`${admin}#/applets/${appletGuid}/planner${place}`);
+async function openKitchen(page: Page, addresses: Addresses): Promise<void> {
+  const applet = await page.request.get(`${addresses.services}api/applets/details/harbour-cafe`);
+  await openPlanner(page, addresses, (await applet.json()).appletGuid);
+  await page.getByRole('link', { name: 'Kitchen' }).click();
+}
+
+test('staff and signers are set up from nothing, and invited', async ({ page, door, addresses, signInAs }) => {
+  test.slow();
+  await signInAs('astrid');
+  await openPlanner(page, addresses, await putPlanner(door));
+  await expect(page.getByText('No resources found')).toBeVisible();
+
+  await test.step('a type for staff, whose deliveries are approved and signed', async () => {
+    await page.getByRole('link', { name: 'New resource type' }).click();
+    await page.getByLabel('Name').fill('Staff');
+    await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled(); // no kind yet
+    await page.getByLabel('Person').check();
+    await page.getByLabel('Enable routines').check();
+    await save(page, 'The resource type has been created');
+    await page.getByRole('link', { name: 'Activity types' }).click();
+    await press(page, 'New activity type');
+    await page.getByLabel('Name').fill('Delivery');
+    await page.getByLabel('Length').fill('30');
+    await page.getByLabel('Enable approval of activity').check();
+    await page.getByLabel('Enable signing of activity').check();
+    for (const status of ['Unloading', 'Unloading']) {
+      await press(page, 'Add status');
+      await page.getByPlaceholder('Name').last().fill(status);
+    }
+    await expect(page.getByText('Invalid status').first()).toBeVisible();
+    await page.getByPlaceholder('Name').last().fill('Missing goods');
+    await save(page, 'The activity type has been created');
+    await page.getByRole('link', { name: 'Delivery' }).click();
+    await expect(page.getByPlaceholder('Name').last()).toHaveValue('Missing goods');
+  });
+
+  await test.step('a type for those who sign', async () => {
+    await page.getByRole('link', { name: 'Settings' }).click();
+    await press(page, 'New resource type');
+    await page.getByLabel('Name').fill('Managers');
+    await page.getByLabel('Person').check();
+    await page.getByLabel('Activity signer').check();
+    await save(page, 'The resource type has been created');
+  });
+
+  for (const [type, resource, person] of [
+    ['Staff', 'Quay', 'elias'],
+    ['Managers', 'Harbour master', 'maj'],
+  ] as const) {
+    await test.step(`${resource}, for whom ${person} plans`, async () => {
+      await page.getByRole('link', { name: 'Planner' }).click();
+      await press(page, type);
+      await press(page, 'New resource');
+      await page.getByLabel('Name').fill(resource);
+      await save(page, 'The resource has been created');
+      await page.getByRole('link', { name: 'Users' }).click();
+      await press(page, 'New user');
+      await page.getByLabel('Name').fill(person);
+      await press(page, 'Connect user');
+      await page.getByPlaceholder('Velko-ID').fill(`${person}@example.com`);
+      await page.getByRole('button', { name: `${person}@example.com` }).click();
+      await page.getByLabel('Send invitation').check();
+      await save(page, 'An invitation has been sent to');
+      await page.getByRole('link', { name: person }).click();
+      await expect(page.getByText('Waiting for acceptance')).toBeVisible();
+    });
+  }
+});
+
+test.describe('two hours east of Greenwich', () => {
+  test.use({ timezoneId: timeZone });
+
+  test('a round at 01:30 on Mondays is planned on each Monday, and never twice', async ({
+    page,
+    addresses,
+    signInAs,
+  }) => {
+    await signInAs('astrid');
+    await openKitchen(page, addresses);
+    await page.getByRole('link', { name: 'Routines' }).click();
+    await page.getByLabel('Start time').last().fill('0815'); // a change that a new routine must not undo
+    await press(page, 'Add');
+    await press(page, 'Cleaning');
+    await expect(page.getByText('The routine has been created')).toBeVisible();
+
+    const round = page.locator('.routines > li').first();
+    await round.getByLabel('Name').fill('Night round');
+    await round.getByLabel('Start time').fill('1:30');
+    await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+    await round.getByLabel('Monday').check();
+    await round.getByLabel('Signer').selectOption('Astrid Lund');
+    await expect(page.getByLabel('Start time').last()).toHaveValue('08:15');
+    await expect(page.getByTitle('Schedule')).toBeDisabled();
+    await save(page, 'The routines have been saved');
+
+    for (const last of [13, 13]) {
+      await page.getByTitle('Schedule').click();
+      const end = page.locator('schedule-menu').getByPlaceholder('YYYY-MM-DD').last();
+      const schedule = page.locator('schedule-menu').getByRole('button', { name: 'Schedule' }).last();
+      await end.fill(day(-1));
+      await end.press('Tab');
+      await expect(schedule).toBeDisabled();
+      await end.fill(day(last));
+      await end.press('Tab');
+      await schedule.click();
+      await page.locator('.toast-note').filter({ hasText: 'have been scheduled' }).getByRole('button').click();
+    }
+
+    await page.getByRole('link', { name: 'Activities' }).click();
+    await page.getByTitle('Timeperiod').click();
+    await page.getByPlaceholder('To').fill(day(13));
+    await press(page, 'Show');
+    await page.getByPlaceholder('Search').fill('Night');
+    await expect(page.getByText('Night round')).toHaveCount(2);
+    await expect(page.getByText('01:30')).toHaveCount(2);
+  });
+});
+
+test('a resource’s type, days and hours show at once where they matter', async ({ page, addresses, signInAs }) => {
+  await signInAs('astrid');
+  await openKitchen(page, addresses);
+  await page.getByRole('link', { name: 'Properties' }).click();
+  await page.getByLabel('Last hour').fill('5');
+  await expect(page.getByText('The last hour lies before the first')).toBeVisible();
+  await page.getByLabel('Last hour').fill('17');
+  await page.getByLabel('Sunday').uncheck();
+  await save(page, 'The resource has been saved');
+  await page.getByRole('link', { name: 'Routines' }).click();
+  await expect(page.getByLabel('Saturday').first()).toBeVisible();
+  await expect(page.getByLabel('Sunday')).toHaveCount(0);
+
+  await page.getByRole('link', { name: 'Properties' }).click();
+  await page.getByLabel('Resource type').click();
+  await page.getByRole('option', { name: 'Teams' }).click();
+  await press(page, 'Add');
+  await press(page, 'Terrace');
+  await save(page, 'The resource has been saved');
+  await expect(page.getByRole('link', { name: 'Routines' })).toHaveCount(0);
+  await page.getByTitle('Remove').click();
+  await save(page, 'The resource has been saved');
+  await page.reload();
+  await expect(page.getByText('No resource members found')).toBeVisible();
+});
+
+test('an activity opens over its list, and closes as it was opened', async ({ page, addresses, signInAs }) => {
+  await signInAs('astrid');
+  await openKitchen(page, addresses);
+  await press(page, 'New activity');
+  const panel = page.getByRole('dialog', { name: 'New activity' });
+  await panel.getByLabel('Activity type').selectOption('Cleaning');
+  await expect(panel.getByLabel('Name')).toHaveValue('Cleaning');
+  await panel.getByLabel('Name').fill('Descale the kettle');
+  await page.keyboard.press('Escape');
+  await press(page, 'Cancel'); // what was typed is still there
+  await panel.getByLabel('Signer').selectOption('Astrid Lund');
+  await panel.getByRole('button', { name: 'Save' }).click();
+  await expect(panel).toBeHidden();
+
+  await page.getByRole('button', { name: /^Descale the kettle/ }).click();
+  const opened = page.getByRole('dialog', { name: 'Edit activity' });
+  await expect(opened.getByLabel('Name')).toHaveValue('Descale the kettle');
+  await page.goBack();
+  await expect(opened).toBeHidden();
+  await expect(page.getByText('Descale the kettle')).toBeVisible();
+});
+
+for (const [right, allowed] of [
+  ['read', []],
+  ['create', ['New resource']],
+  ['edit', []],
+  ['delete', ['Delete']],
+] as const) {
+  test(`a member who may read and ${right} does no more than that`, async ({ page, door, addresses, signInAs }) => {
+    await signInAs('omar');
+    const appletGuid = await putPlanner(door, { read: true, [right]: true });
+    await door.put({
+      resourcetypes: [{ resourceTypeId: 900, appletGuid, name: 'Boats', icon: 'fa-ship', enableRoutines: true }],
+      plannerresources: [{ resourceId: 900, resourceGuid: 'gull', appletGuid, name: 'Gull', resourceTypeId: 900 }],
+    });
+    await openPlanner(page, addresses, appletGuid);
+    for (const name of ['New resource', 'Delete']) {
+      const button = page.getByRole('button', { name });
+      await ((allowed as readonly string[]).includes(name)
+        ? expect(button).toBeEnabled()
+        : expect(button).toBeDisabled());
+    }
+    await openPlanner(page, addresses, appletGuid, '/resources/gull/properties');
+    await expect(page.getByText('You are missing permission')).toHaveCount(right === 'edit' ? 0 : 1);
+  });
+}
