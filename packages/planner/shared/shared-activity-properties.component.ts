@@ -71,6 +71,8 @@ export class SharedActivityPropertiesComponent {
   readonly activity = input.required<Partial<Activity>>();
   readonly rights = input.required<ActivityRights>();
   readonly onSaved = output<Activity>();
+  /** The form stays open. */
+  readonly onSigned = output<void>();
   readonly onDeleted = output<void>();
 
   protected readonly now = minuteClock();
@@ -146,6 +148,8 @@ export class SharedActivityPropertiesComponent {
     saved: () => this.onSaved.emit(this.record() as Activity),
   });
 
+  readonly isSaving = this.form.isSaving;
+
   protected readonly showActivitySignings = signal(false);
   private readonly history = viewChild(ActivityHistoryComponent);
   /** Where the activity stands, if anybody has a say in it. */
@@ -174,6 +178,7 @@ export class SharedActivityPropertiesComponent {
     }
     this.stored.reload();
     this.history()?.reload();
+    this.onSigned.emit();
   }
 
   protected async onDelete(): Promise<void> {

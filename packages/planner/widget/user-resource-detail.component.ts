@@ -15,7 +15,12 @@ const RIGHTS: ActivityRights = { create: true, edit: true, delete: false, change
   selector: 'user-resource-detail',
   imports: [SharedActivitiesListComponent, SharedActivityPropertiesComponent, WidgetMenuComponent],
   template: `
-    <widget-menu [crumbs]="crumbs()" [canGoBack]="enableBack() || !!activity()" (back)="onGoBack()" />
+    <widget-menu
+      [crumbs]="crumbs()"
+      [canGoBack]="enableBack() || !!activity()"
+      [disabled]="isSaving()"
+      (back)="onGoBack()"
+    />
     <!-- Hidden the list keeps its period, filters and view -->
     <shared-activities-list
       [hidden]="!!activity()"
@@ -32,6 +37,7 @@ const RIGHTS: ActivityRights = { create: true, edit: true, delete: false, change
         [activity]="activity"
         [rights]="rights"
         (onSaved)="onActivitySaved()"
+        (onSigned)="list().reload()"
       />
     }
   `,
@@ -48,7 +54,9 @@ export class UserResourceDetailComponent {
   protected readonly rights = RIGHTS;
   /** The one that is open; a new one has no guid yet. */
   protected readonly activity = signal<Partial<Activity> | undefined>(undefined);
-  private readonly list = viewChild.required(SharedActivitiesListComponent);
+  protected readonly list = viewChild.required(SharedActivitiesListComponent);
+  private readonly form = viewChild(SharedActivityPropertiesComponent);
+  protected readonly isSaving = computed(() => !!this.form()?.isSaving());
   protected readonly crumbs = computed(() => {
     const activity = this.activity();
     const opened = activity && (activity.activityId ? 'Redigera aktivitet' : 'Ny aktivitet');
@@ -67,6 +75,7 @@ export class UserResourceDetailComponent {
     this.list().reload();
   }
   protected onGoBack(): void {
+    if (this.isSaving()) return;
     if (this.activity()) this.activity.set(undefined);
     else this.onBack.emit();
   }

@@ -1,0 +1,95 @@
+import { inject, provideAppInitializer } from '@angular/core';
+import { findByRole, getByRole, queryByRole } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { AuthService } from '@velko/core/auth/auth.service';
+import type { Answers } from '@velko/core/testing/stand-in-api';
+import { showEditor } from '@velko/core/testing/show-editor';
+import { showWidget } from '@velko/core/testing/show-widget';
+import { PlannerWidgetEditorComponent } from './planner-widget-editor.component';
+import { PlannerWidgetComponent } from './planner-widget.component';
+
+const applet = { appletGuid: 'a1' };
+const manager = { resourceId: 2, resourceGuid: 'r2', name: 'Astrid', resourceType: { name: 'Managers' } };
+const kitchen = {
+  ...{ resourceId: 1, resourceGuid: 'r1', name: 'Kitchen', allowPlanMonday: true, signingResources: [] },
+  resourceType: { name: 'Rooms', resourceTypeGuid: 't1' },
+};
+const check = { activityTypeId: 5, activityTypeGuid: 'y5', name: 'Check', length: 10, enableSigning: true };
+const delivery = { activityTypeId: 6, activityTypeGuid: 'y6', name: 'Delivery', length: 30, enableSigning: false };
+const moment = (hour: number) => new Date(new Date().setHours(hour, 0, 0, 0)).toISOString();
+const fish = {
+  ...{ activityId: 7, activityGuid: 'v7', resourceId: 1, activityTypeId: 5, signingResourceId: 2, name: 'Fish' },
+  ...{ activityStatusId: -1, startDate: moment(0), endDate: new Date(Date.now() + 3_600_000).toISOString() },
+};
+
+const show = (answers: Answers = {}, inputs = {}, isSignedIn = true) =>
+  showWidget(
+    PlannerWidgetComponent,
+    { applet, ...inputs },
+    {
+      'GET planner/api/resources/user/a1': () => [kitchen],
+      'GET planner/api/resources/details/r1': () => kitchen,
+      'GET planner/api/resources/r1/activitytypes': () => [check, delivery],
+      'GET planner/api/activitytypes/t1': () => [check, delivery],
+      'GET planner/api/resources/a1/activitysigners': () => [manager],
+      'GET planner/api/activities/r1': () => [fish],
+      'GET planner/api/activities/details/v7': () => ({ ...fish, activityType: check }),
+      ...answers,
+    },
+    {
+      providers: [provideAppInitializer(() => inject(AuthService).currentUser.set(isSignedIn ? ({} as never) : null))],
+    },
+  );
+
+it.each([
+  ['a visitor', {}, false],
+  ['the canvas', { isEditMode: true }, true],
+])('sends nothing for %s', async (_name, inputs, isSignedIn) => {
+  const { element, requests } = await show({}, { header: 'Staff', ...inputs }, isSignedIn);
+  expect(requests).toEqual([]);
+  expect(element.textContent).toMatch(/Staff.*No resources found/s);
+});
+
+it('shows an activity whose signer and type have no box: both were made since', async () => {
+  const { element } = await show({ 'GET planner/api/resources/r1/activitytypes': () => [] });
+  await findByRole(element, 'button', { name: /^Fish/ });
+});
+
+it('changes only what was typed, since somebody may have signed the activity meanwhile', async () => {
+  let stored: object = fish;
+  const bodies: string[] = [];
+  const { element } = await show({
+    'GET planner/api/activities/details/v7': () => ({ ...stored, activityType: check }),
+    'PUT planner/api/activities/v7': (body) => (bodies.push(body), fish),
+  });
+  await userEvent.click(await findByRole(element, 'button', { name: /^Fish/ }));
+  await userEvent.type(await findByRole(element, 'textbox', { name: /html.Name$/ }), ' soup');
+  stored = { ...fish, activityStatusId: -2, signingResourceId: 3, description: 'Told by Astrid' };
+  await userEvent.click(getByRole(element, 'button', { name: /Save/ }));
+  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  expect(JSON.parse(bodies[0]!)).toMatchObject({
+    ...{ Name: 'Fish soup', ActivityStatusId: -2, SigningResourceId: 3, Description: 'Told by Astrid' },
+  });
+  await vi.waitFor(() => expect(queryByRole(element, 'button', { name: /Save/ })).toBeNull());
+});
+
+it('takes over what a type says, and asks for a signer where it needs one', async () => {
+  const { element } = await show();
+  await userEvent.click(await findByRole(element, 'button', { name: /New activity/ }));
+  const types = await findByRole<HTMLSelectElement>(element, 'combobox', { name: /Activity type/ });
+  await vi.waitFor(() => expect(types.options).toHaveLength(2));
+  const save = getByRole(element, 'button', { name: /Save/ });
+  await userEvent.selectOptions(types, 'Delivery');
+  expect(getByRole<HTMLInputElement>(element, 'textbox', { name: /html.Name$/ }).value).toBe('Delivery');
+  await vi.waitFor(() => expect(save.matches(':disabled')).toBe(false));
+  await userEvent.selectOptions(types, 'Check');
+  await vi.waitFor(() => expect(save.matches(':disabled')).toBe(true));
+  await userEvent.selectOptions(await findByRole(element, 'combobox', { name: /Signer/ }), 'Astrid');
+  await vi.waitFor(() => expect(save.matches(':disabled')).toBe(false));
+});
+
+it('is set to its heading while one types', async () => {
+  const { fixture, changes } = await showEditor(PlannerWidgetEditorComponent, { header: 'Staf' }, {});
+  await userEvent.type(getByRole(fixture.nativeElement as HTMLElement, 'textbox'), 'f');
+  expect(changes).toEqual([{ header: 'Staff' }]);
+});
