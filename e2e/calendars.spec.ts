@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, choosePerson, type Door, expect, test } from './fixtures.ts';
+import { type Addresses, choosePerson, type Door, expect, processorTime, test } from './fixtures.ts';
 
 test.use({ timezoneId: 'Europe/Stockholm' });
 
@@ -94,18 +94,6 @@ async function putCrowdedMonth(door: Door): Promise<string> {
     ],
   });
   return `#/applets/${String(applets![0]!['appletGuid'])}/calendar`;
-}
-
-/** How long the page has worked since, whatever else the machine does: in milliseconds. */
-async function processorTime(page: Page): Promise<() => Promise<number>> {
-  const client = await page.context().newCDPSession(page);
-  await client.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const read = async () => {
-    const { metrics } = await client.send('Performance.getMetrics');
-    return Math.round(metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000);
-  };
-  const start = await read();
-  return async () => (await read()) - start;
 }
 
 test('a member with the right to read looks through a crowded month without waiting', async ({

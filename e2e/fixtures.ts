@@ -97,3 +97,15 @@ export const test = base.extend<{ door: Door; signInAs: (person: string) => Prom
 export async function choosePerson(page: Page | FrameLocator, name: string): Promise<void> {
   await page.getByRole('link', { name }).click();
 }
+
+/** How long the page has worked since, whatever else the machine does: in milliseconds. */
+export async function processorTime(page: Page): Promise<() => Promise<number>> {
+  const client = await page.context().newCDPSession(page);
+  await client.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const read = async () => {
+    const { metrics } = await client.send('Performance.getMetrics');
+    return Math.round(metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000);
+  };
+  const start = await read();
+  return async () => (await read()) - start;
+}

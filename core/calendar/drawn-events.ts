@@ -33,8 +33,10 @@ export interface Period {
   readonly end: Date;
 }
 export const isWithin = (event: Period, { start, end }: Period): boolean => event.start <= end && event.end >= start;
-export const eventsOf = <E>(day: Date, events: readonly DrawnEvent<E>[]): DrawnEvent<E>[] =>
-  events.filter((event) => isWithin(event, { start: startOfDay(day), end: endOfDay(day) }));
+export function eventsOf<E>(day: Date, events: readonly DrawnEvent<E>[]): DrawnEvent<E>[] {
+  const period = { start: startOfDay(day), end: endOfDay(day) };
+  return events.filter((event) => isWithin(event, period));
+}
 
 /** The hours that some days show: more than are open where an event needs them. */
 export function shownHours(

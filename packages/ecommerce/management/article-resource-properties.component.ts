@@ -87,7 +87,7 @@ export class ArticleResourcePropertiesComponent {
       required(articleResource.resourceId);
       // What is planned has its own length.
       required(articleResource.duration, { when: ({ valueOf }) => isDynamic(valueOf(articleResource.type)) });
-      min(articleResource.duration, ({ valueOf }) => (isDynamic(valueOf(articleResource.type)) ? 1 : undefined));
+      min(articleResource.duration, 0);
     },
     save: async (values) => {
       const { articleResourceId = 0, articleResourceGuid, articleId } = this.articleResource.record();
