@@ -293,6 +293,12 @@ describe('a slot', () => {
   });
 });
 
+it('takes along all that belongs to a deleted shop', () => {
+  order([{ ArticleId: MUG, Quantity: 1 }, evening, TUESDAY]);
+  answer('astrid', 'DELETE', 'shops/s');
+  expect(Object.keys(ecommerce).filter((name) => api.all(name).length)).toEqual(['contactregisters', 'contacts']);
+});
+
 it('shows visitors what is for sale, and nothing of its customers', () => {
   const made = order([evening]) as Json;
   const line = (made['orderItems'] as Json[])[0]!;

@@ -11,8 +11,10 @@ const EMAIL = /^[^\s@]+@[^\s@]+$/;
 const wantsLetter = ({ query }: Call) => query['sendOrderConfirmation'] === 'true';
 
 /** The lines that a customer sends. Members make an order without any, and add them one by one. */
-const cartOf = ({ method, body }: Call): readonly Json[] | undefined =>
-  method === 'POST' ? (withKnownKeys(body as Json)['orderItems'] as Json[] | undefined) : undefined;
+function cartOf({ method, body }: Call): readonly Json[] | undefined {
+  const { orderItems } = withKnownKeys(body as Json);
+  return method === 'POST' && Array.isArray(orderItems) ? orderItems : undefined;
+}
 
 /** An order as its customer is told of it. */
 const withLines = (order: Json, call: Call): Json => ({
@@ -47,7 +49,7 @@ export const orders: Record<string, Resource> = {
       if (!shop) throw new Refusal(404, 'There is no such shop');
       call.api.requireRead('shops', shop, call);
     },
-    prepare(sent, call, before) {
+    prepare({ createdDate: _date, orderGuid: _guid, ...sent }, call, before) {
       const { showInvoice = true, showDelivery = true, sendEmail: _send, contactSearchTerm: _term, ...order } = sent;
       const { shopId, totalPrice = 0 } = before ?? { shopId: order['shopId'] };
       if (!String(order['name'] ?? before?.['name'] ?? '').trim()) throw new Refusal(400, 'An order needs a name');

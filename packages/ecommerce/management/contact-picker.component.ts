@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  type ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { loaded } from '@velko/core/lists/loaded';
@@ -41,8 +51,12 @@ export class ContactPickerComponent {
       new SortPipe().transform((await this.service.getContacts(guid, term)).contacts, 'name', 'asc'),
   );
 
+  private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
+
   constructor() {
     inject(KitStyles);
+    // Whoever opens the menu types.
+    afterRenderEffect(() => this.field()?.nativeElement.focus());
   }
 
   protected onChangeContact(contact: Contact | null): void {
