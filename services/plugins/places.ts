@@ -54,6 +54,19 @@ function freeName(name: unknown, appletGuid: unknown, api: Api): string {
   }
 }
 
+/** A copy with places and types of its own. */
+export function copyMap(map: Json, changes: Json, api: Api): void {
+  const { mapId } = api.copy('maps', map, changes);
+  const types = new Map(
+    api
+      .where('placetypes', 'mapId', map['mapId'])
+      .map((type) => [type['placeTypeId'], api.copy('placetypes', type, { mapId })['placeTypeId']]),
+  );
+  for (const place of api.where('places', 'mapId', map['mapId'])) {
+    api.copy('places', place, { mapId, placeTypeId: types.get(place['placeTypeId']) ?? null });
+  }
+}
+
 /** Maps and drawings with places, types of places and lines. */
 export const places: Record<string, Resource> = {
   maps: {
@@ -85,15 +98,7 @@ export const places: Record<string, Resource> = {
         signedIn(call);
         const map = api.find('maps', call.args[0] ?? '', call);
         guardMap('create', map, call);
-        const { mapId } = api.copy('maps', map, { name: freeName(map['name'], map['appletGuid'], api) });
-        const types = new Map(
-          api
-            .where('placetypes', 'mapId', map['mapId'])
-            .map((type) => [type['placeTypeId'], api.copy('placetypes', type, { mapId })['placeTypeId']]),
-        );
-        for (const place of api.where('places', 'mapId', map['mapId'])) {
-          api.copy('places', place, { mapId, placeTypeId: types.get(place['placeTypeId']) ?? null });
-        }
+        copyMap(map, { name: freeName(map['name'], map['appletGuid'], api) }, api);
       },
       'POST …/polylines': (call) => {
         const map = call.api.find('maps', call.args[0]!, call);

@@ -223,7 +223,13 @@ const placeOf = (list: readonly { selector?: unknown; url?: unknown }[], name: s
 };
 /** By the plug-in's selector, or by its segment in addresses where others have the same one. */
 export const pluginId = (name: string): number => placeOf(plugins, name);
-export const widgetId = (selector: string): number => placeOf(widgets, selector);
+/** Of several with one selector, the one that begins with these settings: a drawing is no map. */
+export function widgetId(selector: string, settings: Json): number {
+  const beginsSo = ({ defaultSettings = {} }: Json) =>
+    Object.entries(defaultSettings as Json).every(([key, value]) => settings[key] === value);
+  const place = widgets.findIndex((widget) => widget['selector'] === selector && beginsSo(widget));
+  return place < 0 ? placeOf(widgets, selector) : place + 1;
+}
 
 const SIDE = 'navigation navigationMenu navigationVersionsMenu navigationSystemMenu';
 /** The templates that `assets/templates` holds, each with the switches that suit its design. */

@@ -48,7 +48,7 @@ function widgetRecord(edition: Edition, widget: Widget, page: string, column: nu
   };
   const record = {
     appletObjectWidgetGuid: guid,
-    widgetId: widgetId(widget.selector),
+    widgetId: widgetId(widget.selector, settings),
     targetContainer: `Container${column}`,
     sortOrder,
     settings: JSON.stringify(settings),

@@ -1,33 +1,26 @@
 import { Component, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
-import { TranslatePipe } from '@ngx-translate/core';
-import { DialogTitleDirective } from '@velko/core/dialogs/dialog-title.directive';
+import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 
 /** What can be done with a line: it closes with "type" or "delete". */
 @Component({
   selector: 'line-dialog',
-  imports: [DialogTitleDirective, TranslatePipe],
+  imports: [DialogFrameComponent],
   template: `
-    <header class="modal-header border-0">
-      <h2 dialogTitle>{{ typeName() | translate }}</h2>
-      <button
-        type="button"
-        class="btn-close"
-        [attr.aria-label]="'dialog-frame.component.html.Close' | translate"
-        (click)="modal.dismiss()"
-      ></button>
-    </header>
-    <div class="modal-footer border-0">
-      <button type="button" class="btn btn-danger" (click)="modal.close('delete')">
-        <i class="fa fa-trash"></i> Ta bort
-      </button>
-      <button type="button" class="btn btn-primary" ngbAutofocus (click)="modal.close('type')">
-        <i class="fa fa-map-marker"></i> Byt platstyp
-      </button>
-    </div>
+    <dialog-frame [title]="typeName()">
+      <div class="d-grid gap-2">
+        <button type="button" class="btn btn-primary" ngbAutofocus (click)="modal.close('type')">
+          <i class="fa fa-map-marker"></i> Byt platstyp
+        </button>
+        <button type="button" class="btn btn-danger" (click)="modal.close('delete')">
+          <i class="fa fa-trash"></i> Ta bort
+        </button>
+      </div>
+    </dialog-frame>
   `,
 })
 export class LineDialogComponent {
   protected readonly modal = inject(NgbActiveModal);
+  /** A type's name, or a translation key. */
   readonly typeName = signal('');
 }
