@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -8,21 +7,24 @@ import type { OrderAddress } from './order-address';
 /** One address of an order, all but its name: <order-address [fields]="form.fields.invoice" /> */
 @Component({
   selector: 'order-address',
-  imports: [FormField, FormFieldComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [FormField, FormFieldComponent, TranslatePipe],
   template: `
-    <ng-container
-      [ngTemplateOutlet]="part"
-      [ngTemplateOutletContext]="{ field: fields().address, label: 'order-address.component.ts.Address' }"
-    />
+    <form-field label="order-address.component.ts.Address" [field]="fields().address">
+      @if (fields().address().required()) {
+        <i labelEnd class="fa fa-asterisk required-field"></i>
+      }
+    </form-field>
     <div class="postal-row">
-      <ng-container
-        [ngTemplateOutlet]="part"
-        [ngTemplateOutletContext]="{ field: fields().zipCode, label: 'order-address.component.ts.Zip code' }"
-      />
-      <ng-container
-        [ngTemplateOutlet]="part"
-        [ngTemplateOutletContext]="{ field: fields().city, label: 'order-address.component.ts.City' }"
-      />
+      <form-field label="order-address.component.ts.Zip code" [field]="fields().zipCode">
+        @if (fields().zipCode().required()) {
+          <i labelEnd class="fa fa-asterisk required-field"></i>
+        }
+      </form-field>
+      <form-field label="order-address.component.ts.City" [field]="fields().city">
+        @if (fields().city().required()) {
+          <i labelEnd class="fa fa-asterisk required-field"></i>
+        }
+      </form-field>
       @let country = fields().countryCode;
       <form-field label="order-address.component.ts.Country" [field]="country">
         @if (country().required()) {
@@ -38,15 +40,6 @@ import type { OrderAddress } from './order-address';
         </select>
       </form-field>
     </div>
-
-    <ng-template #part let-field="field" let-label="label">
-      <form-field [label]="label" [field]="field">
-        @if (field().required()) {
-          <i labelEnd class="fa fa-asterisk required-field"></i>
-        }
-        <input class="form-control" [placeholder]="label | translate" [formField]="field" />
-      </form-field>
-    </ng-template>
   `,
   styles: `
     :host {

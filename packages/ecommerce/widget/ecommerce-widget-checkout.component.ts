@@ -1,4 +1,3 @@
-import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   computed,
@@ -11,7 +10,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { email, form, FormField, hidden, required, submit } from '@angular/forms/signals';
+import { email, form, FormField, hidden, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { AuthService } from '@velko/core/auth/auth.service';
@@ -29,6 +28,8 @@ import { OrderService } from '../shared/order.service';
 import { EcommerceWidgetShoppingCartComponent } from './ecommerce-widget-shopping-cart.component';
 import { ShoppingCartService } from './shopping-cart.service';
 
+const THANKS = 'ecommerce-widget-order-confirmation.component.html.Thank you for your order.';
+
 interface CheckoutValues extends OrderAddresses {
   contactGuid: string;
   email: string;
@@ -39,14 +40,7 @@ interface CheckoutValues extends OrderAddresses {
 /** The cart once more, and who orders it. */
 @Component({
   selector: 'ecommerce-widget-checkout',
-  imports: [
-    EcommerceWidgetShoppingCartComponent,
-    FormField,
-    FormFieldComponent,
-    NgTemplateOutlet,
-    OrderAddressComponent,
-    TranslatePipe,
-  ],
+  imports: [EcommerceWidgetShoppingCartComponent, FormField, FormFieldComponent, OrderAddressComponent, TranslatePipe],
   templateUrl: './ecommerce-widget-checkout.component.html',
   styleUrl: './ecommerce-widget-checkout.component.css',
 })
@@ -139,9 +133,7 @@ export class EcommerceWidgetCheckoutComponent {
   }
 
   protected async save(): Promise<void> {
-    if (!this.isSaving()) await submit(this.form, { action: () => this.send() });
-  }
-  private async send(): Promise<void> {
+    if (this.isSaving()) return;
     const shop = this.shop();
     const order = this.order();
     this.missingBookingCapacityError.set(false);
@@ -150,7 +142,8 @@ export class EcommerceWidgetCheckoutComponent {
       const created = await this.orders.postOrder(order, true);
       // Also when the visitor has gone elsewhere in the meantime: nothing is ordered twice.
       this.cart.clear(shop);
-      if (!this.screen.destroyed) this.onCheckoutComplete.emit({ ...created, timeZone: order.timeZone });
+      if (this.screen.destroyed) this.notifications.toastrSuccess(THANKS);
+      else this.onCheckoutComplete.emit({ ...created, timeZone: order.timeZone });
     } catch (failure) {
       const full = fullSlotsOf(failure);
       if (this.screen.destroyed || !full) this.notifications.toastrError(failure);
