@@ -47,7 +47,7 @@ export class EcommerceResourceDetailComponent {
   readonly resourceGuid = input.required<string>();
   protected readonly list = () => `${this.open.shop.url()}/resources`;
   readonly resource = opened(
-    { url: this.list, get: (guid) => this.service.getResource(guid) },
+    { url: this.list, get: (guid) => this.read(guid) },
     this.resourceGuid,
     (): Partial<EcommerceResource> => ({
       resourceId: 0,
@@ -66,5 +66,13 @@ export class EcommerceResourceDetailComponent {
       const name = this.resource.value()?.name;
       return name ? [list, { name, url: `${url}/properties` }, ...tabCrumb([CALENDAR], this.active(), url)] : [];
     });
+  }
+
+  private async read(guid: string): Promise<EcommerceResource> {
+    const resource = await this.service.getResource(guid);
+    if (resource.shopId !== this.open.shop.record().shopId) {
+      throw new Error('ecommerce.resource-detail.component.ts.There is no such resource');
+    }
+    return resource;
   }
 }

@@ -1,0 +1,129 @@
+import { TestBed } from '@angular/core/testing';
+import { screen, within } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { openScreen } from '@velko/core/testing/open-screen';
+import { ecommerceRoutes } from './ecommerce.routes';
+
+const shop = { shopId: 3, shopGuid: 's', appletGuid: 'a1', name: 'Quay' };
+const article = { articleId: 5, articleGuid: 'k', shopId: 3, name: 'Kayak', articleType: 2 };
+const boat = { resourceId: 7, resourceGuid: 'b', shopId: 3, name: 'Boat', startTime: '08:00:00', endTime: '00:00:00' };
+const connection = {
+  ...{ articleResourceId: 9, articleResourceGuid: 'c', articleId: 5, resourceId: 7, resource: boat },
+  ...{ type: 2, duration: 60, calendarViewType: 1 },
+};
+const slot = {
+  ...{ resourceSlotId: 11, resourceSlotGuid: 't', name: 'Tour', type: 2, capacity: 5, reservations: 2 },
+  ...{ startDate: new Date().toISOString(), endDate: new Date().toISOString() },
+};
+const monday = { dayOfWeek: 1, startTime: '10:30:00', endTime: '12:00:00' };
+
+const bodies: unknown[] = [];
+const keep = (answer?: object) => (body: string) => {
+  bodies.push(JSON.parse(body));
+  return answer;
+};
+async function open(path: string, answers: object = {}, rights = ['read', 'create', 'edit', 'delete']) {
+  bodies.length = 0;
+  const area = {
+    applet: () => ({ appletGuid: 'a1' }),
+    url: () => '/shops',
+    hasPermission: (right: string) => rights.includes(right),
+  };
+  TestBed.configureTestingModule({ providers: [{ provide: AppletArea, useValue: area }] });
+  return openScreen(`/shops/s/${path}`, [{ path: 'shops', children: ecommerceRoutes }], {
+    'GET ecommerce/api/shops/details/s': () => shop,
+    'GET ecommerce/api/articles/details/k': () => article,
+    'GET ecommerce/api/articleResources/details/c': () => connection,
+    'GET ecommerce/api/articleResources/b': () => [{ ...connection, article }],
+    'GET ecommerce/api/articleResourceSlotRules/c': () => [monday],
+    'POST ecommerce/api/articleResourceSlotRules/c': keep(),
+    'GET ecommerce/api/resources/s': () => [boat],
+    'GET ecommerce/api/resources/details/b': () => boat,
+    'GET ecommerce/api/resourceSlots/b': () => [slot],
+    'GET ecommerce/api/resourceSlots/details/t': () => ({ ...slot, articleResourceSlots: [{ articleResourceId: 9 }] }),
+    'PUT ecommerce/api/resourceSlots/t': keep(),
+    ...answers,
+  });
+}
+const button = (name: RegExp) => screen.findByRole('button', { name });
+const press = async (name: RegExp) => userEvent.click(await button(name));
+const retype = async (name: RegExp, text: string) => {
+  const field = await screen.findByLabelText(name);
+  await userEvent.clear(field);
+  await userEvent.type(field, `${text}{Tab}`);
+};
+const RULES = 'articles/k/articleResources/c/articleResourceSlotRules';
+
+it('saves a week of rules as a whole, from Monday on, by the clock', async () => {
+  await open(RULES);
+  await press(/html.Copy/);
+  const dialog = await screen.findByRole('dialog');
+  for (const day of [/Saturday/, /Sunday/]) await userEvent.click(within(dialog).getByLabelText(day));
+  await userEvent.click(within(dialog).getByRole('button', { name: /OK/ }));
+  const [first] = await screen.findAllByLabelText(/End time/);
+  await userEvent.clear(first!);
+  await userEvent.type(first!, '0{Tab}'); // until midnight
+  await press(/Save/);
+  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  const rule = { ArticleResourceId: 9, StartTime: '10:30:00', EndTime: '12:00:00' };
+  expect(bodies[0]).toEqual([
+    { ...rule, DayOfWeek: 1, EndTime: '00:00:00' },
+    { ...rule, DayOfWeek: 6 },
+    { ...rule, DayOfWeek: 0 },
+  ]);
+});
+
+it('offers no rules to save that could not be read', async () => {
+  await open(RULES, { 'GET ecommerce/api/articleResourceSlotRules/c': undefined });
+  await button(/Try again/);
+  expect(screen.queryByRole('button', { name: /Add rule|Save/ })).toBeNull();
+});
+
+it('sends of a slot what the member has changed, with what customers have booked meanwhile', async () => {
+  const reservations = [2, 4];
+  await open('resources/b/resourceSlots/(resourceSlot:t)', {
+    'GET ecommerce/api/resourceSlots/details/t': () => ({ ...slot, reservations: reservations.shift() }),
+  });
+  await retype(/Reservations/, '3');
+  await press(/Save/);
+  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  expect(bodies[0]).toEqual({ resourceSlotGuid: 't', Reservations: 5 });
+});
+
+it('lists by day what can be booked through an article, and connects it', async () => {
+  localStorage.setItem('ListViewMode_ResourceSlotsList', 'rows');
+  const link = keep();
+  const requests = await open('articles/k/articleResources/c/articleResourceSlots/b', {
+    'GET ecommerce/api/articleResources/details/c': () => ({ ...connection, type: 1 }),
+    'POST ecommerce/api/articleResourceSlots/': link,
+  });
+  await screen.findByRole('heading', { name: /ts.Today/ });
+  expect(requests.at(-1)).toContain('includes=ArticleResourceSlots');
+  await press(/html.Connect/);
+  await vi.waitFor(() =>
+    expect(bodies).toEqual([{ ArticleResourceSlotId: 0, ResourceSlotId: 11, ArticleResourceId: 9 }]),
+  );
+  localStorage.clear();
+});
+
+it('follows a changed connection with its tabs', async () => {
+  await open('articles/k/articleResources/c/properties', { 'PUT ecommerce/api/articleResources/c': keep() });
+  await screen.findByRole('link', { name: /Calendar rules/ });
+  await userEvent.click(await screen.findByLabelText(/Planned/));
+  await press(/Save/);
+  await screen.findByRole('link', { name: /html.Calendar$/ });
+  expect(bodies[0]).toMatchObject({ articleResourceGuid: 'c', ArticleId: 5, ResourceId: 7, Type: 1 });
+});
+
+it('leaves those who only read a look at everything', async () => {
+  await open(RULES, {}, ['read']);
+  await screen.findByText(/You are missing permission/);
+  expect(await button(/Save/)).toHaveProperty('disabled', true);
+  expect((await button(/html.Remove/)).closest('[inert]')).not.toBeNull();
+});
+
+it("opens no other shop's resource", async () => {
+  await open('resources/b', { 'GET ecommerce/api/resources/details/b': () => ({ ...boat, shopId: 4 }) });
+  await screen.findByText(/There is no such resource/);
+});
