@@ -48,7 +48,11 @@ export class LeafletMap {
   private readonly lines = new LayerGroup();
   private readonly resized = new ResizeObserver(() => this.onResized());
   private readonly picture?: LatLngBounds;
+  /** Also those that are hidden. */
   private markers = new Map<MapMarker['id'], { readonly place: MapMarker; readonly marker: Marker }>();
+  /** Of the markers that show. */
+  private ids = '';
+  private chosen?: Marker;
   private own?: Marker;
   private drawing?: LineDrawing;
   /** What the map was last asked to show, and the view that came of it. */
@@ -93,11 +97,14 @@ export class LeafletMap {
   }
   /** The same places keep the map where it is; others are all brought into view, where `fits` says so. */
   showMarkers(places: readonly MapMarker[], fits: boolean, zoom?: number): void {
-    const before = this.markers;
-    const [ids, idsBefore] = [places.map(({ id }) => id), [...before.keys()]];
-    this.markers = new Map(places.map((place) => [place.id, { place, marker: this.markerFor(place, before) }]));
-    for (const { marker } of before.values()) marker.remove();
-    if (fits && ids.join() !== idsBefore.join()) return this.showArea(places, zoom);
+    const shown = new Map(places.map((place) => [place.id, { place, marker: this.markerFor(place) }]));
+    this.markers = new Map([...this.markers, ...shown]);
+    // What a search leaves out is only hidden: it takes a phone a while to make a thousand markers anew.
+    for (const [id, { marker }] of this.markers) marker.getElement()!.hidden = !shown.has(id);
+    const ids = [...shown.keys()].join();
+    const areOthers = ids !== this.ids;
+    this.ids = ids;
+    if (fits && areOthers) return this.showArea(places, zoom);
     if (places.length !== 1) return;
     const place = placeOf(places[0]!);
     if (!this.map.getBounds().contains(place)) this.map.panTo(place);
@@ -119,10 +126,12 @@ export class LeafletMap {
     this.own = position ? ownMarker(position).addTo(this.map) : undefined;
     if (position && goesThere) this.map.panTo(placeOf(position));
   }
-  choose(chosen: MapMarker['id'] | undefined): void {
-    for (const [id, { marker }] of this.markers) {
-      marker.setZIndexOffset(id === chosen ? 1000 : 0);
-      marker.getElement()?.classList.toggle('active', id === chosen);
+  choose(id: MapMarker['id'] | undefined): void {
+    const before = this.chosen;
+    this.chosen = id === undefined ? undefined : this.markers.get(id)?.marker;
+    for (const marker of new Set([before, this.chosen])) {
+      marker?.setZIndexOffset(marker === this.chosen ? 1000 : 0);
+      marker?.getElement()?.classList.toggle('active', marker === this.chosen);
     }
   }
   /** Moves the map until the marker stands free above what covers the lower edge. */
@@ -174,12 +183,13 @@ export class LeafletMap {
       if (isBeside && isOnGround(latlng)) this.events.pressedTwice(positionOf(latlng));
     });
   }
-  private markerFor(place: MapMarker, before: typeof this.markers): Marker {
-    const known = before.get(place.id);
+  private markerFor(place: MapMarker): Marker {
+    const known = this.markers.get(place.id);
     if (known && lookOf(known.place) === lookOf(place)) {
-      before.delete(place.id);
-      return known.marker.setLatLng(placeOf(place));
+      const hasMoved = !known.marker.getLatLng().equals(placeOf(place));
+      return hasMoved ? known.marker.setLatLng(placeOf(place)) : known.marker;
     }
+    known?.marker.remove();
     const marker = markerOf(place, () => this.events.chosen(place.id)).addTo(this.map);
     return marker.on('dragend', () => {
       const point = marker.getLatLng();

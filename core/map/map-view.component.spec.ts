@@ -24,7 +24,7 @@ it('leaves out a place whose latitude is being typed anew', async () => {
   const emptied = { ...places[0]!, latitude: null as unknown as number };
   (fixture.componentInstance as TownComponent).places.set([emptied, places[1]!]);
   await fixture.whenStable();
-  await vi.waitFor(() => expect(document.querySelectorAll('.map-marker')).toHaveLength(1));
+  await vi.waitFor(() => expect(document.querySelectorAll('.map-marker:not([hidden])')).toHaveLength(1));
 });
 
 it('opens a card for the chosen place, and closes it with the place', async () => {
@@ -34,6 +34,6 @@ it('opens a card for the chosen place, and closes it with the place', async () =
   (fixture.componentInstance as TownComponent).places.set(places.slice(1));
   await fixture.whenStable();
   expect(screen.queryByText(/Place/)).toBeNull();
-  expect(document.querySelectorAll('.map-marker')).toHaveLength(1);
+  expect(document.querySelectorAll('.map-marker:not([hidden])')).toHaveLength(1);
   expect(document.querySelector('.map-marker :is(img, b)')).toBeNull();
 });
