@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
 import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { projects } from '../plugins/projects.ts';
 import { backend } from './backend.ts';
 
 let api: Api;
@@ -23,7 +24,7 @@ const namesIn = (address: string) => (ask(undefined, 'GET', address) as Json[]).
 
 /** Astrid may do all, Omar reads calendars, Karin is a member without rights, Elias is nobody's member. */
 beforeEach(() => {
-  api = new Api(new Store(), { '': backend });
+  api = new Api(new Store(), { '': backend, projects });
   for (const name of PEOPLE) api.put('users', { name });
   const member = (id: number, role: number) => ({
     subscriptionMemberId: id,
@@ -34,6 +35,7 @@ beforeEach(() => {
   api.put('subscriptions', { subscriptionId: 1, members: [member(1, 1), member(2, 3), member(3, 3)] });
   api.put('subscriptions', { subscriptionId: 2, members: [{ ...member(9, 3), userId: 4 }] });
   api.put('plugins', { pluginId: 1, selector: 'calendar' });
+  api.put('projects', { projectGuid: 'p1', appletGuid: 'a', isPublic: true });
   api.put('applets', {
     appletGuid: 'a',
     subscriptionId: 1,

@@ -1,8 +1,12 @@
+import type { Records } from '../engine/records.ts';
 import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { freeName } from './free-name.ts';
 import { memberOf } from './members.ts';
-import { appletOf, asPart, insidePlugin, ofPlugin } from './rights.ts';
+import { inScope, isNamedOnPage, meantBy, projectOf, requireRecordRight } from './project-scope.ts';
+import { appletOf, asPart, insidePlugin } from './rights.ts';
+
+type Guard = NonNullable<Resource['guard']>;
 
 /** Names may hold commas themselves: each is encoded, and the commas between them are not. */
 function namesIn({ search = '' }: Call): string[] {
@@ -10,14 +14,33 @@ function namesIn({ search = '' }: Call): string[] {
   return names.split(',').filter(Boolean).map(decodeURIComponent);
 }
 
+const ofCalendars: Guard = (right, calendar, call) => {
+  const { api } = call;
+  const applet = api.get('applets', calendar['appletId']);
+  const all = () => api.where('appletcalendars', 'appletId', calendar['appletId']);
+  const isOnPage = () => isNamedOnPage(calendar, all(), applet, api, ['calendar-widget', 'calendarNames']);
+  requireRecordRight(right, calendar, applet, call, ['calendar'], isOnPage);
+};
+/** A calendar of the same applet with the same events, to which nobody subscribes yet. */
+export function copyCalendar(calendar: Json, changes: Json, api: Records): Json {
+  const copy = api.copy('appletcalendars', calendar, changes);
+  for (const event of api.ownedBy('appletcalendars', calendar, 'appletcalendarevents')) {
+    api.copy('appletcalendarevents', event, { appletCalendarId: copy['appletCalendarId'] });
+  }
+  return copy;
+}
+
 /** Who subscribes is a matter for those with a right on the calendars, and for each member where it is their own row. */
-const ofSubscribers: Resource['guard'] = (right, subscriber, call, name) => {
+const ofSubscribers: Guard = (right, subscriber, call, name) => {
   signedIn(call);
   const { subscriptionMemberId } = subscriber;
   if (right === 'read' && subscriptionMemberId === undefined) return; // the list, of which each row is judged alone
   const member = memberOf(appletOf(name, subscriber, call)?.['subscriptionId'], call);
   const isOwn = member && member['subscriptionMemberId'] === subscriptionMemberId;
-  if (!isOwn) asPart(insidePlugin('calendar'))(right, subscriber, call, name);
+  if (isOwn) return;
+  const calendar = call.api.get('appletcalendars', subscriber['appletCalendarId']) ?? {};
+  const plugins = projectOf(calendar, call.api) ? ['calendar', 'projects'] : ['calendar'];
+  asPart(insidePlugin(...plugins))(right, subscriber, call, name);
 };
 
 /** The programs send the text of the chosen option. */
@@ -29,15 +52,15 @@ export const calendars: Record<string, Resource> = {
     parent: 'applets',
     isPublic: true,
     relations: { events: many('appletcalendarevents'), subscribers: many('appletcalendarsubscribers') },
-    guard: ofPlugin('calendar'),
+    guard: ofCalendars,
     select(all, call) {
       const names = namesIn(call);
-      const { systemTags } = call.query;
-      return all.filter(
-        (calendar) =>
-          (!names.length || names.includes(String(calendar['name']))) &&
-          (!systemTags || calendar['systemTags'] === systemTags),
-      );
+      if (!call.query['systemTags'] && names.length) {
+        const meant = new Set(names.flatMap((name) => meantBy(name, all, call.api)));
+        return all.filter((calendar) => meant.has(calendar));
+      }
+      const calendars = inScope('appletcalendars', all, call);
+      return names.length ? calendars.filter((calendar) => names.includes(String(calendar['name']))) : calendars;
     },
     // A calendar stays in its applet, whatever the body says.
     prepare: (calendar, _call, before) => (before ? { ...calendar, appletId: before['appletId'] } : calendar),
@@ -45,13 +68,9 @@ export const calendars: Record<string, Resource> = {
       'GET copy': (call) => {
         const { api } = call;
         const calendar = api.find('appletcalendars', call.args[0] ?? '', call);
-        ofPlugin('calendar')('create', calendar, call, 'appletcalendars');
-        const name = freeName(String(calendar['name']), api.where('appletcalendars', 'appletId', calendar['appletId']));
-        const copy = api.copy('appletcalendars', calendar, { name });
-        for (const event of api.ownedBy('appletcalendars', calendar, 'appletcalendarevents')) {
-          api.copy('appletcalendarevents', event, { appletCalendarId: copy['appletCalendarId'] });
-        }
-        return copy;
+        ofCalendars('create', calendar, call, 'appletcalendars');
+        const others = api.where('appletcalendars', 'appletId', calendar['appletId']);
+        return copyCalendar(calendar, { name: freeName(calendar, others) }, api);
       },
     },
   },

@@ -4,7 +4,8 @@ import type { Json } from '../engine/store.ts';
 import { closedTo } from './access.ts';
 import { isShown, tagged } from './objects.ts';
 import { appletOfApp } from './publishing.ts';
-import { asPart, insidePlugin, ofPlugin, onlyRead, requireRight } from './rights.ts';
+import { inScope, requireRecordRight } from './project-scope.ts';
+import { asPart, hasPluginRight, insidePlugin, ofPlugin, onlyRead, requireRight } from './rights.ts';
 
 const CONVERSION_MS = 5000;
 
@@ -33,17 +34,23 @@ const withOwnName =
     return channel;
   };
 
+/** The pictures of projects and of drawings come with these: who may change them adds one. */
+const PICTURES: Readonly<Record<string, readonly string[]>> = {
+  projects: ['projects'],
+  maps: ['maps', 'drawings', 'projects'],
+};
+
 export const content: Record<string, Resource> = {
   appletfiles: {
     record: 'AppletFile',
     parent: 'applets',
     isPublic: true,
-    select(files, { query: { fileName, tags, systemTags } }) {
+    select(all, call) {
+      const { fileName, tags } = call.query;
       const wanted = tags ? tags.split(',') : [];
-      return files.filter(
+      return inScope('appletfiles', all, call).filter(
         (file) =>
           (!fileName || file['fileName'] === fileName) &&
-          (!systemTags || file['systemTags'] === systemTags) &&
           (!wanted.length ||
             wanted.some((tag) =>
               String(file['tags'] ?? '')
@@ -52,7 +59,12 @@ export const content: Record<string, Resource> = {
             )),
       );
     },
-    guard: ofPlugin('media', 'objects'),
+    guard(right, file, call) {
+      const applet = call.api.get('applets', file['appletId']);
+      const owners = PICTURES[String(file['systemTags'])];
+      const isPicture = right === 'create' && owners && hasPluginRight('edit', applet, call, ...owners);
+      if (!isPicture) requireRecordRight(right, file, applet, call, ['media', 'objects', ...(owners ?? [])]);
+    },
     actions: {
       'POST upload': (call) => {
         const { name, ...file } = uploadedFile(call);

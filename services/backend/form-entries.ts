@@ -1,4 +1,3 @@
-import { readSettings } from '../../records/layout-template.ts';
 import { type FieldGroup, fieldsOf } from '../../records/field.ts';
 import { filterEntries } from '../../records/field-filter.ts';
 import {
@@ -11,6 +10,8 @@ import {
 import type { Records } from '../engine/records.ts';
 import { type Call, Refusal, type Right, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
+import { placedWidgets } from './placed-widgets.ts';
+import { isShownInProjects, meantBy, projectOf } from './project-scope.ts';
 import { hasPluginRight } from './rights.ts';
 
 /** A form's groups and fields, as the rules of all programs know them. */
@@ -67,37 +68,37 @@ function accessTo(form: Json, call: Call): Access {
 /** The rights on forms; inside a project those on projects count as well. */
 export function hasFormRight(right: Right, form: Json, call: Call): boolean {
   const applet = call.api.get('applets', form['appletId']);
-  return hasPluginRight(right, applet, call, 'forms', ...(form['systemTags'] ? ['projects'] : []));
+  return hasPluginRight(right, applet, call, 'forms', ...(projectOf(form, call.api) ? ['projects'] : []));
+}
+/** Whether a widget means this form: by its name, or by showing all that stand outside of projects. */
+export function isMeant(form: Json, { formName, showAllForms }: Json, api: Records): boolean {
+  if (showAllForms) return !projectOf(form, api);
+  const forms = api.where('appletobjectforms', 'appletId', form['appletId']);
+  return formName === form['name'] && meantBy(formName, forms, api).includes(form);
 }
 function showingsOf(form: Json, { api }: Call): Showing[] {
   const contents = api.ownedBy('appletobjectforms', form, 'appletobjectformcontent');
-  return placedWidgets('forms-widget', form, api)
-    .filter(({ formName, showAllForms, allowList }) => allowList && (showAllForms || formName === form['name']))
+  const showings = placedWidgets('forms-widget', form, api)
+    .filter((settings) => settings['allowList'] && isMeant(form, settings, api))
     .map(({ allowEdit, createdByFilter, filter }) => ({
       allowEdit: allowEdit === true,
       isForAll: createdByFilter === 'any',
       passes: new Set(passing(contents, filter, form, api).map((each) => each['appletObjectFormContentId'])),
     }));
+  if (!isShownInProjects(form, form, api, 'showForms')) return showings;
+  const passes = new Set(contents.map((each) => each['appletObjectFormContentId']));
+  return [...showings, { allowEdit: true, isForAll: false, passes }];
 }
-/** The settings of all widgets of a kind that stand on the pages of a form's applet. */
-export function placedWidgets(selector: string, { appletId }: Json, api: Records): Json[] {
-  const kinds = new Set(api.where('widgets', 'selector', selector).map(({ widgetId }) => widgetId));
-  return api
-    .where('appletobjects', 'appletId', appletId)
-    .flatMap((object) => api.ownedBy('appletobjects', object, 'appletobjectwidgets'))
-    .filter(({ widgetId }) => kinds.has(widgetId))
-    .map((widget) => readSettings<Json>(widget['settings'] as string));
-}
-
 export const isOwn = (content: Json, { user }: Call): boolean => !!user && content['createdById'] === user['userId'];
 
 /** Entries are read and changed by whom the forms are entrusted to, and as far as a widget of the applet offers it. */
 export function guardEntry(right: Right, content: Json, call: Call): void {
-  if (right === 'create') return; // whoever sees a form may answer it
   const form = call.api.get('appletobjectforms', content['appletObjectFormId']);
   if (!form) throw new Refusal(404, 'There is no such form');
+  if (right === 'create') return call.api.requireRead('appletobjectforms', form, call); // whoever sees a form answers it
   const { rights, showings } = accessTo(form, call);
   if (rights[right]) return;
+  call.api.requireRead('appletobjectforms', form, call);
   if (!content['appletObjectFormContentId']) {
     // The list as a whole. One's own entries are for everybody, others' where a widget shows them.
     if (call.query['createdByFilter'] !== 'user' && !showings.some(({ isForAll }) => isForAll)) refuse(call);

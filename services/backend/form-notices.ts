@@ -31,7 +31,8 @@ export function archiveFiles(content: Json, api: Records): void {
     const kind = shownAs(fileName);
     const thumbnailPath = kind === 'picture' ? filePath : '{origin}/pictures/file-document.svg';
     const fileType = kind === 'picture' ? 1 : kind === 'film' ? 2 : 4;
-    const { appletId, fileArchiveTags: tags } = form;
-    api.add('appletfiles', { appletId, fileName, filePath, thumbnailPath, fileType, fileSize: 0, tags: tags ?? '' });
+    const { appletId, fileArchiveTags, systemTags = null } = form;
+    const tags = fileArchiveTags ?? '';
+    api.add('appletfiles', { appletId, fileName, filePath, thumbnailPath, fileType, fileSize: 0, tags, systemTags });
   }
 }

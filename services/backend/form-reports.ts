@@ -2,7 +2,9 @@ import { type Field, fieldsOf } from '../../records/field.ts';
 import { countAnswers, type FormReportData, isWithin, type ReportPeriod } from '../../records/form-report.ts';
 import { type Call, one, many, type Resource } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { groupsOf, hasFormRight, placedWidgets, refuse, valueOf } from './form-entries.ts';
+import { groupsOf, hasFormRight, isMeant, refuse, valueOf } from './form-entries.ts';
+import { placedWidgets } from './placed-widgets.ts';
+import { meantBy } from './project-scope.ts';
 
 /** Counts tell what people have answered: they are for those who may read it, and where a page shows the report. */
 function guardReport(right: 'read' | 'create' | 'edit' | 'delete', report: Json, call: Call): void {
@@ -13,7 +15,7 @@ function guardReport(right: 'read' | 'create' | 'edit' | 'delete', report: Json,
 }
 const isPlaced = (report: Json, form: Json, { api }: Call): boolean =>
   placedWidgets('forms-report-widget', form, api).some(
-    ({ formName, reportName }) => formName === form['name'] && !!reportName && reportName === report['name'],
+    ({ formName, reportName }) => isMeant(form, { formName }, api) && !!reportName && reportName === report['name'],
   );
 
 /** The periods that are asked for: the second one only when one of its days is. */
@@ -52,9 +54,7 @@ export const reports: Record<string, Resource> = {
     /** A widget knows names only: those of the form and of its report, in the applet whose guid it gives. */
     find(appletGuid, { api, query: { formName, reportName } }) {
       const appletId = api.byGuid('applets', appletGuid)?.['appletId'];
-      return api
-        .where('appletobjectforms', 'appletId', appletId)
-        .filter(({ name }) => name === formName)
+      return meantBy(formName, api.where('appletobjectforms', 'appletId', appletId), api)
         .flatMap((form) => api.ownedBy('appletobjectforms', form, 'appletobjectformreports'))
         .find(({ name }) => name === reportName);
     },

@@ -1,4 +1,5 @@
 import { withKnownKeys } from '../engine/names.ts';
+import type { Records } from '../engine/records.ts';
 import { FILES, many, one, parts, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
@@ -7,11 +8,27 @@ import { dropStrayValues, guardEntry, hasFormRight, isOwn, passing, refuse } fro
 import { archiveFiles, tellSubscribers } from './form-notices.ts';
 import { reports } from './form-reports.ts';
 import { freeName } from './free-name.ts';
+import { inScope, isNamedOnPage, meantBy, requireRecordRight } from './project-scope.ts';
 
-/** Whoever sees an applet sees its forms; the rights on forms govern the rest. */
 const ofForms: Resource['guard'] = (right, form, call) => {
-  if (right !== 'read' && !hasFormRight(right, form, call)) refuse(call);
+  const { api } = call;
+  const applet = api.get('applets', form['appletId']);
+  const all = () => api.where('appletobjectforms', 'appletId', form['appletId']);
+  const isOnPage = () => isNamedOnPage(form, all(), applet, api, ['forms-widget', 'formName']);
+  requireRecordRight(right, form, applet, call, ['forms'], isOnPage);
 };
+/** A form of the same applet that begins as this one is, without its entries. */
+export function copyForm(form: Json, changes: Json, api: Records): Json {
+  const copy = api.copy('appletobjectforms', form, changes);
+  const { appletObjectFormId } = copy;
+  for (const group of api.ownedBy('appletobjectforms', form, 'appletobjectformfieldgroups')) {
+    const { appletObjectFormFieldGroupId } = api.copy('appletobjectformfieldgroups', group, { appletObjectFormId });
+    for (const field of api.ownedBy('appletobjectformfieldgroups', group, 'appletobjectformfields')) {
+      api.copy('appletobjectformfields', field, { appletObjectFormFieldGroupId });
+    }
+  }
+  return copy;
+}
 
 export const forms: Record<string, Resource> = {
   ...reports,
@@ -21,10 +38,11 @@ export const forms: Record<string, Resource> = {
     isPublic: true,
     relations: { fieldGroups: parts('appletobjectformfieldgroups') },
     guard: ofForms,
-    select(all, { query: { name, systemTags } }) {
-      return all.filter(
-        (form) => (name === undefined || form['name'] === name) && (!systemTags || form['systemTags'] === systemTags),
-      );
+    select(all, call) {
+      const { name, systemTags } = call.query;
+      if (name !== undefined && !systemTags) return meantBy(name, all, call.api);
+      const forms = inScope('appletobjectforms', all, call);
+      return name === undefined ? forms : forms.filter((form) => form['name'] === name);
     },
     // A form stays in its applet, whatever the body says.
     prepare: (form, _call, before) => (before ? { ...form, appletId: before['appletId'] } : form),
@@ -39,17 +57,8 @@ export const forms: Record<string, Resource> = {
         const { api } = call;
         const form = api.find('appletobjectforms', call.args[0] ?? '', call);
         ofForms('create', form, call, 'appletobjectforms');
-        const name = freeName(String(form['name']), api.where('appletobjectforms', 'appletId', form['appletId']));
-        const copy = api.copy('appletobjectforms', form, { name });
-        for (const group of api.ownedBy('appletobjectforms', form, 'appletobjectformfieldgroups')) {
-          const { appletObjectFormId } = copy;
-          const { appletObjectFormFieldGroupId } = api.copy('appletobjectformfieldgroups', group, {
-            appletObjectFormId,
-          });
-          for (const field of api.ownedBy('appletobjectformfieldgroups', group, 'appletobjectformfields')) {
-            api.copy('appletobjectformfields', field, { appletObjectFormFieldGroupId });
-          }
-        }
+        const others = api.where('appletobjectforms', 'appletId', form['appletId']);
+        const copy = copyForm(form, { name: freeName(form, others) }, api);
         return api.expand('appletobjectforms', copy, call);
       },
       'GET feed': (call) => feedOf(call.api.find('appletobjectforms', call.args[0] ?? '', call), call.api),

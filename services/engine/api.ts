@@ -136,6 +136,9 @@ export class Api extends Records {
     call.refusals.set(record, refusal);
     return refusal;
   }
+  isReadable(name: string, record: Json, call: Call): boolean {
+    return !this.#refusal(name, record, call);
+  }
   /** Refuses when the person may not read a record, or what it belongs to. */
   requireRead(name: string, record: Json, call: Call): void {
     const refusal = this.#refusal(name, record, call);

@@ -7,7 +7,7 @@ import {
   paneFields,
   ShowContacts,
 } from '../../records/contact-widget.ts';
-import { placedWidgets } from '../backend/form-entries.ts';
+import { placedWidgets } from '../backend/placed-widgets.ts';
 import { hasPluginRight, type Rights } from '../backend/rights.ts';
 import { type Call, Refusal, type Right, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';

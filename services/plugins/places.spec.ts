@@ -4,6 +4,7 @@ import { Api } from '../engine/api.ts';
 import { Refusal, type Right } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
 import { places } from './places.ts';
+import { projects } from './projects.ts';
 
 let api: Api;
 const people: Record<string, Json> = {};
@@ -23,7 +24,7 @@ const names = (answer: Json | number) => (answer as unknown as Json[]).map(({ na
 
 /** Astrid may do all, Omar has single rights on maps, Elias is nobody's member. */
 beforeEach(() => {
-  api = new Api(new Store(), { '': backend, places });
+  api = new Api(new Store(), { '': backend, places, projects });
   for (const [index, name] of ['astrid', 'omar', 'elias'].entries()) {
     people[name] = api.put('users', { userId: index + 1, name });
   }
@@ -49,13 +50,14 @@ beforeEach(() => {
     api.put('maps', { mapId, mapGuid, appletGuid: 'a', name, mapType: 2, ...more });
   map(1, 'town', 'Town');
   map(2, 'piers', 'Piers', { mapType: 1, customMapFilePath: 'piers.png' });
+  api.put('projects', { projectGuid: 'p', appletGuid: 'a', isPublic: true });
   map(3, 'project', 'Town', { systemTags: 'p' });
   api.put('placetypes', { placeTypeId: 1, placeTypeGuid: 'bath', mapId: 1, name: 'Bath' });
   api.put('places', { placeId: 1, placeGuid: 'jetty', mapId: 1, name: 'Jetty', placeTypeId: 1, ...POSITION });
 });
 
 it('finds maps by kind, by project and by name', () => {
-  expect(names(ask(undefined, 'GET', 'maps/a', null, { mapType: '2' }))).toEqual(['Town', 'Town']);
+  expect(names(ask(undefined, 'GET', 'maps/a', null, { mapType: '2' }))).toEqual(['Town']);
   expect(names(ask(undefined, 'GET', 'maps/a', null, { mapType: '1' }))).toEqual(['Piers']);
   expect(ask(undefined, 'GET', 'maps/a', null, { mapType: '2', systemTags: 'p' })).toMatchObject([{ mapId: 3 }]);
   expect(ask(undefined, 'GET', 'maps/details', null, { appletGuid: 'a', name: 'Town' })).toMatchObject({ mapId: 1 });
@@ -102,7 +104,7 @@ it('lets visitors add and change places only where a placed widget offers it', (
     api.put('appletobjectwidgets', { appletObjectId: 1, widgetId: 2, settings: JSON.stringify(settings) });
   place({ mapName: 'Town', allowCreatePlace: true });
   expect(add('elias')).toMatchObject({ name: 'Mine' });
-  // The widget shows the older of the two maps with this name.
+  // The widget shows the map outside of projects.
   expect([add('elias', 3), change(), add()]).toEqual([403, 403, 401]);
   place({ mapName: 'Town', allowEditPlace: true });
   expect(change()).toMatchObject({ name: 'Pier', placeTypeId: 1 });

@@ -1,7 +1,16 @@
 import { type Map as MapRecord, MapType, modeOf, type PlacesWidgetSettings } from '../../records/map.ts';
-import { placedWidgets } from '../backend/form-entries.ts';
-import { hasPluginRight, requireRight } from '../backend/rights.ts';
+import { placedWidgets } from '../backend/placed-widgets.ts';
+import {
+  inScope,
+  isNamedOnPage,
+  isShownInProjects,
+  meantBy,
+  projectOf,
+  requireRecordRight,
+} from '../backend/project-scope.ts';
+import { hasPluginRight } from '../backend/rights.ts';
 import type { Api } from '../engine/api.ts';
+import type { Records } from '../engine/records.ts';
 import { type Call, one, Refusal, type Resource, type Right, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 
@@ -12,13 +21,18 @@ const mapOf = ({ mapId }: Json, api: Api): Json => {
   if (!map) throw new Refusal(400, 'There is no such map');
   return map;
 };
+const mapsOf = (appletGuid: unknown, api: Api) => api.where('maps', 'appletGuid', appletGuid);
 /** Widgets know their map by its name: of several with one name it is the oldest. */
-const mapNamed = (name: unknown, appletGuid: unknown, api: Api) =>
-  api.where('maps', 'appletGuid', appletGuid).find((map) => map['name'] === name);
+const mapNamed = (name: unknown, appletGuid: unknown, api: Api) => meantBy(name, mapsOf(appletGuid, api), api)[0];
 
-/** Whoever may open the applet reads its maps. Two plug-ins share them: one has the maps, the other the drawings. */
+/** Two plug-ins share them: one has the maps, the other the drawings. */
 function guardMap(right: Right, map: Json, call: Call): void {
-  if (right !== 'read') requireRight(right, appletOf(map, call.api), call, kindOf(map));
+  const { api } = call;
+  const applet = appletOf(map, api);
+  const isOnPage = () => isNamedOnPage(map, mapsOf(map['appletGuid'], api), applet, api, ['places-widget', 'mapName']);
+  // A list of both kinds is asked for by nobody in particular.
+  const plugins = map['mapType'] ? [kindOf(map)] : ['maps', 'drawings'];
+  requireRecordRight(right, map, applet, call, plugins, isOnPage);
 }
 /** People without rights add and change places where a widget of the applet lets them. */
 function guardPlace(right: Right, place: Json, call: Call): void {
@@ -26,7 +40,10 @@ function guardPlace(right: Right, place: Json, call: Call): void {
   signedIn(call);
   const map = mapOf(place, call.api);
   const applet = appletOf(map, call.api);
-  if (hasPluginRight(right, applet, call, kindOf(map))) return;
+  if (hasPluginRight(right, applet, call, kindOf(map), ...(projectOf(map, call.api) ? ['projects'] : []))) return;
+  call.api.requireRead('maps', map, call);
+  const isInProjects = isShownInProjects(map, applet, call.api, kindOf(map) === 'maps' ? 'showMaps' : 'showDrawings');
+  if (right !== 'delete' && isInProjects) return;
   const widgets: Partial<PlacesWidgetSettings>[] = applet ? placedWidgets('places-widget', applet, call.api) : [];
   const isOffered = widgets.some(
     ({ mapName, allowCreatePlace, allowEditPlace }) =>
@@ -45,17 +62,17 @@ const position = (value: unknown, limit: number): number => {
   if (!(Math.abs(degrees) <= limit)) throw new Refusal(400, 'A place needs a latitude and a longitude');
   return degrees;
 };
-/** "Town", "Town (2)", … */
-function freeName(name: unknown, appletGuid: unknown, api: Api): string {
+/** "Town", "Town (2)", … What stands in other projects may be called the same. */
+function freeName({ name, appletGuid, systemTags = null }: Json, api: Api): string {
+  const near = mapsOf(appletGuid, api).filter((map) => (map['systemTags'] ?? null) === systemTags);
   const begin = String(name).replace(/ \(\d+\)$/, '');
   for (let number = 2; ; number++) {
     const next = `${begin} (${number})`;
-    if (!mapNamed(next, appletGuid, api)) return next;
+    if (!near.some((map) => map['name'] === next)) return next;
   }
 }
-
-/** A copy with places and types of its own. */
-export function copyMap(map: Json, changes: Json, api: Api): void {
+/** A map of the same applet with the same types, places and lines. */
+export function copyMap(map: Json, changes: Json, api: Records): void {
   const { mapId } = api.copy('maps', map, changes);
   const types = new Map(
     api
@@ -75,10 +92,10 @@ export const places: Record<string, Resource> = {
     parentKey: 'appletGuid',
     isPublic: true,
     guard: guardMap,
-    select: (maps, { query: { mapType, systemTags } }) =>
-      maps.filter(
-        (map) => (!mapType || map['mapType'] === Number(mapType)) && (!systemTags || map['systemTags'] === systemTags),
-      ),
+    select(maps, call) {
+      const { mapType } = call.query;
+      return inScope('maps', maps, call).filter((map) => !mapType || map['mapType'] === Number(mapType));
+    },
     prepare(changes, _call, before) {
       const map = { ...before, ...changes };
       requireName(map);
@@ -98,7 +115,7 @@ export const places: Record<string, Resource> = {
         signedIn(call);
         const map = api.find('maps', call.args[0] ?? '', call);
         guardMap('create', map, call);
-        copyMap(map, { name: freeName(map['name'], map['appletGuid'], api) }, api);
+        copyMap(map, { name: freeName(map, api) }, api);
       },
       'POST …/polylines': (call) => {
         const map = call.api.find('maps', call.args[0]!, call);

@@ -89,7 +89,7 @@ function uploadRecord(file: string): Json {
   const [fileType, thumbnail = file] = FILE_KINDS[file.split('.').at(-1)!]!;
   return { fileName: file, filePath: pictureAddress(file), thumbnailPath: pictureAddress(thumbnail), fileType };
 }
-function fileRecord({ sample, say }: Edition, each: SampleFile, place: number): Json {
+export function fileRecord({ sample, say }: Edition, each: SampleFile, place: number): Json {
   const { file, name, fileName = file, tags, thumbnail } = each;
   return {
     ...uploadRecord(file),

@@ -1,6 +1,7 @@
 import { type ChannelGroup, MessageChannelType } from '../../records/message-channel.ts';
 import type { Json } from '../engine/store.ts';
 import type { Words } from './applet-sample.ts';
+import { projectPlugins } from './projects/project-plugins.ts';
 import { widgets } from './widget-kinds.ts';
 
 const offering = (...permissions: string[]) => JSON.stringify({ permissions });
@@ -93,6 +94,15 @@ const plugins: readonly PluginRow[] = [
     name: ['Planering', 'Planner'],
     icon: 'fa-calendar-check-o',
     description: ['Vad personal, maskiner och lokaler gör när.', 'What staff, machines and rooms do when.'],
+  },
+  {
+    selector: 'projects',
+    name: ['Projekt', 'Projects'],
+    icon: 'fa-cubes',
+    description: [
+      'Byggen, lag och evenemang, vart och ett med sina egna filer, tider och formulär.',
+      'Building sites, teams and events, each with its own files, times and forms.',
+    ],
   },
   {
     selector: 'chat',
@@ -280,6 +290,7 @@ export const catalogue: Record<string, Json[]> = {
     sortOrder: index + 1,
   })),
   widgets: widgets.map((widget, index) => ({ ...widget, widgetId: index + 1, pluginId: 0 })),
+  projectplugindefinitions: projectPlugins,
   messagechannels: messageChannels.map(([channelType, name]) => ({ messageChannelId: channelType, channelType, name })),
   layouttemplates: [
     ...appletTemplates.map(({ name, on }, index) => ({

@@ -11,6 +11,7 @@ import { people } from './people.ts';
 import { shops } from './shops/shops.ts';
 import { planner } from './planner/planner.ts';
 import { places } from './places/places.ts';
+import { projects } from './projects/projects.ts';
 
 /** Whether the store was filled before the system learned its latest plug-ins and widgets. */
 export function isOutdated(api: Api): boolean {
@@ -20,17 +21,9 @@ export function isOutdated(api: Api): boolean {
 
 /** Fills an empty store with data worth looking at. */
 export function fillWithSamples(api: Api): void {
-  for (const [name, records] of Object.entries({
-    ...catalogue,
-    ...people,
-    ...applets,
-    ...forms,
-    ...contacts,
-    ...shops,
-    ...planner,
-    ...places,
-  })) {
-    for (const record of records) api.put(name, record);
+  // What stands in projects is of kinds that the applets have themselves.
+  for (const tables of [catalogue, people, applets, forms, contacts, shops, planner, places, projects]) {
+    for (const [name, records] of Object.entries(tables)) for (const record of records) api.put(name, record);
   }
   const letters = [
     ...api

@@ -83,6 +83,7 @@ export const widgets: readonly Json[] = [
     defaultSettings: { widgetMode: 'drawings' },
   },
   { selector: 'calendar-widget', name: ['Kalender', 'Calendar'], icon: 'fa-calendar' },
+  { selector: 'projects-widget', name: ['Projekt', 'Projects'], icon: 'fa-cubes' },
   { selector: 'planner-widget', name: ['Planering', 'Planner'], icon: 'fa-calendar-check-o' },
   { selector: 'rss-feed-widget', name: ['RSS-adress', 'RSS address'], icon: 'fa-rss-square' },
   { selector: 'pdf-widget', name: 'PDF', icon: 'fa-file-pdf-o' },

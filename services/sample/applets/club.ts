@@ -67,6 +67,7 @@ export const club: AppletSample = {
     'analytics',
     'publishing-portal',
     'planner',
+    'projects',
   ],
   omar: { objects: 'r', design: 'r', chat: 'r', contacts: 'r' },
   pages: [
@@ -346,6 +347,14 @@ export const club: AppletSample = {
       description: ['Vem som tränar vilka, och vem som har bussen.', 'Who trains whom, and who has the bus.'],
       views: 0.02,
       columns: [[widget('planner', { header: 'Ledare' }, { header: 'Coaches' })]],
+    },
+    {
+      url: ['grupper', 'committees'],
+      name: ['Dina grupper', 'Your committees'],
+      icon: 'fa-users',
+      description: ['Styrelsen och andra grupper som du är med i.', 'The board and other groups that you belong to.'],
+      views: 0.01,
+      columns: [[widget('projects', { projectType: 'user', header: 'Dina grupper' }, { header: 'Your committees' })]],
     },
   ],
   menu: [

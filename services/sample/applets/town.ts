@@ -2,6 +2,7 @@ import type { AppletSample } from '../applet-sample.ts';
 import { links, picture, rows, text, widget } from '../pages.ts';
 import { associationsPage } from './town-associations.ts';
 import { outsidePages } from './town-outside.ts';
+import { worksPage } from './town-works.ts';
 
 export const NEWS_FEED = 'https://strandvik.example.com/nyheter.xml';
 
@@ -36,6 +37,7 @@ export const town: AppletSample = {
     'seo',
     'analytics',
     'publishing-portal',
+    'projects',
   ],
   omar: { objects: 'r', analytics: 'r' },
   pages: [
@@ -319,6 +321,7 @@ export const town: AppletSample = {
         ],
       ],
     },
+    worksPage,
   ],
   menu: [
     {
@@ -330,7 +333,13 @@ export const town: AppletSample = {
       ],
     },
     { page: 'skola', items: [{ page: 'skolmaten', picture: 3 }] },
-    { page: 'bygga', items: [{ page: 'planer', picture: 3 }] },
+    {
+      page: 'bygga',
+      items: [
+        { page: 'planer', picture: 3 },
+        { page: 'byggen', picture: 3 },
+      ],
+    },
     { page: 'ute' },
     { page: 'bibliotek' },
     { page: 'foreningar' },

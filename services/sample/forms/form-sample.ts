@@ -2,7 +2,7 @@ import { type FieldSettings, FieldType } from '../../../records/field.ts';
 import { ReportFieldType } from '../../../records/form-report.ts';
 import type { Json } from '../../engine/store.ts';
 import { type AppletSample, daysAgo, type Words } from '../applet-sample.ts';
-import { editionOf } from '../edition.ts';
+import { type Edition, editionOf } from '../edition.ts';
 
 /** A question. Choices name their options, and answers those by their places. */
 export interface Question {
@@ -38,6 +38,21 @@ export interface FormSample {
   };
   readonly more?: Json;
 }
+
+export const questionRecord = (question: Question, place: number, say: Edition['say']): Json => ({
+  name: say(question.name),
+  description: say(question.help) ?? '',
+  fieldType: FieldType[question.type],
+  predefinedValues: (question.options ?? []).map((option) => say(option)).join(';'),
+  sortOrder: place + 1,
+  rssField: 0,
+  isRequired: false,
+  isHidden: false,
+  isList: false,
+  isSearchable: false,
+  defaultValue: '',
+  ...question.settings,
+});
 
 /** The form in one language, with its entries and subscribers, as the API stores them. */
 export function formRecords(sample: FormSample, language: number): Record<string, Json[]> {
@@ -75,18 +90,7 @@ export function formRecords(sample: FormSample, language: number): Record<string
           sortOrder: index + 1,
           fields: group.questions.map((question, place) => ({
             appletObjectFormFieldId: fieldId(questions.indexOf(question)),
-            name: say(question.name),
-            description: say(question.help) ?? '',
-            fieldType: FieldType[question.type],
-            predefinedValues: optionsOf(question).join(';'),
-            sortOrder: place + 1,
-            rssField: 0,
-            isRequired: false,
-            isHidden: false,
-            isList: false,
-            isSearchable: false,
-            defaultValue: '',
-            ...question.settings,
+            ...questionRecord(question, place, say),
           })),
         })),
       },

@@ -1,0 +1,133 @@
+import { ProjectPluginType } from '../../../records/project.ts';
+import { type Question, questionRecord } from '../forms/form-sample.ts';
+import type { Json } from '../../engine/store.ts';
+import { fileRecord } from '../applet-records.ts';
+import { type AppletSample, daysAgo, type SampleFile, type Words } from '../applet-sample.ts';
+import { type Calendar, calendarRecord } from '../calendars.ts';
+import { type Edition, editionOf } from '../edition.ts';
+import { type MapSample, mapRecords } from '../places/map-sample.ts';
+
+/** A project with all that stands in it. Its key begins its guids. */
+export interface ProjectSample {
+  readonly key: string;
+  readonly name: Words;
+  readonly description?: Words;
+  readonly icon: string;
+  readonly daysOld: number;
+  readonly isPublic?: boolean;
+  readonly isProjectType?: boolean;
+  readonly plugins: readonly PluginSample[];
+  readonly members?: readonly { readonly name: string; readonly userId?: number; readonly isActive?: boolean }[];
+  readonly notes?: readonly Words[];
+  readonly categories?: readonly {
+    readonly name: Words;
+    readonly icon: string;
+    readonly projects: readonly ProjectSample[];
+  }[];
+  readonly forms?: readonly {
+    readonly name: Words;
+    readonly description: Words;
+    readonly questions: readonly Question[];
+  }[];
+  readonly calendars?: readonly Calendar[];
+  readonly files?: readonly SampleFile[];
+  readonly maps?: readonly Omit<MapSample, 'applet'>[];
+}
+type PluginSample = readonly [type: keyof typeof ProjectPluginType, icon: string, name: Words, description?: Words];
+
+/** Projects in one language of their applet, as the API stores them. The first is the type of which the others are made. */
+export function projectRecords(
+  applet: AppletSample,
+  [type, ...projects]: readonly ProjectSample[],
+  language: number,
+): Record<string, Json[]> {
+  const edition = editionOf(applet, language);
+  const projectId = edition.appletId * 100;
+  const tables = [type!, ...projects]
+    .flatMap(withChildren)
+    .map((sample) => contents(edition, applet, language, sample));
+  return {
+    projects: [
+      { ...projectRecord(edition, type!), projectId },
+      ...projects.map((sample) => ({ ...projectRecord(edition, sample), projectTypeId: projectId })),
+    ],
+    ...Object.fromEntries(KINDS.map((name) => [name, tables.flatMap((records) => records[name] ?? [])])),
+  };
+}
+const KINDS = ['appletobjectforms', 'appletcalendars', 'appletfiles', 'maps', 'placetypes', 'places'];
+const withChildren = (sample: ProjectSample): ProjectSample[] => [
+  sample,
+  ...(sample.categories ?? []).flatMap((category) => category.projects.flatMap(withChildren)),
+];
+
+function projectRecord(edition: Edition, sample: ProjectSample): Json {
+  const { guid, say } = edition;
+  const createdDate = daysAgo(sample.daysOld);
+  return {
+    projectGuid: guid(`project/${sample.key}`),
+    appletGuid: guid(),
+    name: say(sample.name),
+    description: say(sample.description) ?? '',
+    icon: sample.icon,
+    isPublic: sample.isPublic ?? false,
+    isProjectType: sample.isProjectType ?? false,
+    createdDate,
+    lastModifiedDate: createdDate,
+    plugins: sample.plugins.map(([type, icon, name, description]) => ({
+      pluginId: ProjectPluginType[type],
+      icon,
+      name: say(name),
+      description: say(description) ?? '',
+    })),
+    members: sample.members?.map(({ name, userId, isActive = true }) => ({
+      name,
+      isActive,
+      appletUserGuid: userId ? guid(`user/${userId}`) : null,
+      createdDate,
+    })),
+    notes: sample.notes?.map((text, place) => ({
+      text: say(text),
+      createdDate: daysAgo(sample.daysOld / (place + 2)),
+    })),
+    projectChildCategories: sample.categories?.map(({ name, icon, projects }, place) => ({
+      projectChildCategoryGuid: guid(`project/${sample.key}/${place}`),
+      name: say(name),
+      icon,
+      createdDate,
+      projects: projects.map((child) => projectRecord(edition, child)),
+    })),
+  };
+}
+
+function contents(
+  edition: Edition,
+  applet: AppletSample,
+  language: number,
+  sample: ProjectSample,
+): Record<string, Json[]> {
+  const { appletId, guid, say } = edition;
+  const systemTags = guid(`project/${sample.key}`);
+  const inProject = { appletId, systemTags };
+  const maps = (sample.maps ?? []).map((map) => mapRecords({ ...map, applet }, nextMapId++, language));
+  return {
+    appletobjectforms: (sample.forms ?? []).map(({ name, description, questions }) => ({
+      ...inProject,
+      name: say(name),
+      description: say(description),
+      createdDate: daysAgo(sample.daysOld - 1),
+      fieldGroups: [
+        { name: '', sortOrder: 1, fields: questions.map((question, place) => questionRecord(question, place, say)) },
+      ],
+    })),
+    appletcalendars: (sample.calendars ?? []).map((calendar) => ({
+      ...inProject,
+      ...calendarRecord(edition, calendar),
+    })),
+    appletfiles: (sample.files ?? []).map((file, place) => ({ ...fileRecord(edition, file, place), ...inProject })),
+    maps: maps.flatMap((records) => records['maps']!).map((map) => ({ ...map, systemTags })),
+    placetypes: maps.flatMap((records) => records['placetypes']!),
+    places: maps.flatMap((records) => records['places']!),
+  };
+}
+/** Behind those of the applets' own maps. */
+let nextMapId = 101;
