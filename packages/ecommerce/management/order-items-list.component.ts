@@ -52,6 +52,11 @@ export const WITH_BOOKING = 'Article,ResourceSlot,ResourceSlot.Resource';
                   >
                 }
               }
+              @if (item.quantity > 1) {
+                <span class="fact"
+                  >{{ 'order-items-list.component.html.Quantity' | translate }}: <b>{{ item.quantity }}</b></span
+                >
+              }
               @if (priceText(item.price); as price) {
                 <span class="fact"
                   >{{ 'order-items-list.component.html.Price' | translate }}: <b>{{ price }}</b></span
