@@ -41,14 +41,13 @@ const FROM_ABOVE: Readonly<Record<string, string>> = {
   '#E6E2D8': '#B9755C',
   '#FFE9B0': '#B5B3AC',
 };
+/** It covers the rest of the town's drawing too. */
+const SEA = '<path d="M646 1290L-4000 9000V9e4H9e4V-20000L1790 474V1290Z" fill="#AFD6E2"/>';
 let drawing: Record<string, string> | undefined;
 function drawings(): Record<string, string> {
   if (drawing) return drawing;
-  const town = readFileSync(join(import.meta.dirname, 'pictures/town-map.svg'), 'utf8');
-  // Beyond the drawing land and sea go on.
-  const ground = '<path d="M-9e4-9e4H9e4V9e4H-9e4Z" fill="#F3F1EB"/>';
-  const sea = '<path d="M646 1290L-4000 9000V9e4H9e4V-20000L1790 474V1290Z" fill="#AFD6E2"/>';
-  const roadmap = ground + town + sea;
+  const read = (name: string) => readFileSync(join(import.meta.dirname, `pictures/${name}.svg`), 'utf8');
+  const roadmap = read('town-surroundings') + read('town-map') + SEA;
   const satellite = roadmap
     .replace(/<text.*?<\/text>/gs, '')
     .replace(/#[0-9a-f]{6}/gi, (color) => FROM_ABOVE[color.toUpperCase()] ?? color);

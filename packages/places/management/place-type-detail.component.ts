@@ -17,6 +17,8 @@ import { PlaceService } from '../shared/place.service';
 import { markerOfIcon } from './marker-codes';
 import { OpenMapComponent } from './open-map.component';
 
+const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
+
 /** One type of place: its name, and how the map draws it. */
 @Component({
   selector: 'place-type-detail',
@@ -85,7 +87,7 @@ export class PlaceTypeDetailComponent {
     record: this.placeTypeGuid,
     stored: () => {
       const { name = '', color = '', mapMarker = '' } = this.type.value() ?? {};
-      return { name, color, icon: mapMarker.split('|')[0] || null };
+      return { name, color, icon: iconOf(mapMarker) };
     },
     rules: (type) => {
       required(type.name);
@@ -93,7 +95,9 @@ export class PlaceTypeDetailComponent {
       required(type.icon);
     },
     save: async ({ name, color, icon }) => {
-      const type = { ...this.type.record(), name, color, mapMarker: markerOfIcon(icon!) };
+      const stored = this.type.record();
+      const mapMarker = icon === iconOf(stored.mapMarker) ? stored.mapMarker : markerOfIcon(icon!);
+      const type = { ...stored, name, color, mapMarker };
       await (type.placeTypeGuid ? this.service.putPlaceType(type) : this.service.postPlaceType(type));
       this.type.value.set(type);
     },

@@ -59,6 +59,17 @@ it('saves a name beside the lines that somebody has drawn meanwhile', async () =
   expect(bodies[0]).toMatchObject({ Name: 'City', Polylines: '["drawn"]', SystemTags: 'p1', mapGuid: 'm1' });
 });
 
+it("leaves a type's colour and marker as they came, in whatever way they are written", async () => {
+  const type = { placeTypeId: 3, placeTypeGuid: 't3', mapId: 1, name: 'Bath', color: 'red', mapMarker: 'fa-old|e001' };
+  await open('/maps/m1/settings/place-types/t3', {
+    'GET places/api/placetypes/details/t3': () => type,
+    'PUT places/api/placetypes/t3': keep(),
+  });
+  await save('Jetty');
+  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  expect(bodies[0]).toMatchObject({ PlaceTypeId: 3, MapId: 1, Name: 'Jetty', Color: 'red', MapMarker: 'fa-old|e001' });
+});
+
 it("opens no other project's map", async () => {
   const requests = await open('/maps/m1/places', {
     'GET places/api/maps/details/m1': () => ({ ...town, systemTags: 'p2' }),
