@@ -105,6 +105,31 @@ async function fillCart(browser: Browser, baseURL: string, name: string): Promis
   return page;
 }
 
+test('an order on its way is sent once, and empties the cart wherever its visitor is by then', async ({ page }) => {
+  let sent = 0;
+  let go = () => {};
+  const gate = new Promise<void>((resolve) => (go = resolve));
+  await page.route('**/api/orders?**', async (route) => {
+    if (route.request().method() === 'POST') sent++;
+    await gate;
+    await route.continue();
+  });
+  await openShop(page);
+  await takeMug(page);
+  await fillIn(page, 'Elin');
+  await button(page, 'Confirm order').dblclick();
+  await expect(button(page, 'Back')).toBeDisabled();
+  await page.goBack();
+  await expect(button(page, 'Confirm order')).toBeDisabled();
+  await page.getByRole('link', { name: 'Find us' }).last().click();
+  await expect(shop(page)).toHaveCount(0);
+  go();
+  await expect(page.getByText('Thank you for your order.')).toBeVisible();
+  expect(sent).toBe(1);
+  await openShop(page);
+  await expect(button(page, 'Shopping cart')).toHaveCount(0);
+});
+
 test('somebody who is signed in orders as their own contact', async ({ page, signInAs }) => {
   await signInAs('elias');
   await openShop(page);

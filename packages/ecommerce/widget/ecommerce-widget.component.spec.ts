@@ -178,9 +178,13 @@ it('fills each block from its own address of one’s contact, but for what is ty
 });
 
 it('shows the stored lines when the shop cannot be asked about them', async () => {
-  await show({ cart: [[1, { quantity: 2 }]] });
+  let read = () => articles as unknown;
+  await show({ cart: [[1, { quantity: 2 }]], answers: { 'GET ecommerce/api/articles/s1': () => read() } });
+  await screen.findByRole('button', { name: 'Mug' });
+  read = refused(503, '');
   await press(/Shopping cart \d/);
-  TestBed.inject(ShoppingCartService).changeQuantity(shops[0]!, articles[0]!, 4);
+  expect(await screen.findByText(/39\.8 :-/)).toBeTruthy();
+  TestBed.inject(ShoppingCartService).changeQuantity(shops[0]!, articles[0]!, 4); // as another tab does
   expect(await screen.findByText(/79\.6 :-/)).toBeTruthy();
 });
 
