@@ -1,4 +1,15 @@
-import { Component, computed, inject, input, linkedSignal, model, ViewEncapsulation } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  Component,
+  computed,
+  inject,
+  input,
+  inputBinding,
+  linkedSignal,
+  model,
+  outputBinding,
+  ViewEncapsulation,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { inParts } from '@velko/core/lists/in-parts';
@@ -14,6 +25,7 @@ import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive'
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
+import { LateComponent } from '@velko/core/widgets/late.component';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import type { Applet } from '@velko/records/applet';
 import { type Map as MapRecord, MapType, mapTypeOf, modeOf, type Place, type PlacesMode } from '@velko/records/map';
@@ -26,7 +38,6 @@ import { PlaceTypeMenuComponent } from '../shared/place-type-menu.component';
 import { PlaceService } from '../shared/place.service';
 import { shown, typeIdOf } from '../shared/type-filter';
 import { WidgetMapsListComponent } from './widget-maps-list.component';
-import { WidgetPlaceEditorComponent } from './widget-place-editor.component';
 
 const VIEWS: readonly ListViewMode[] = ['map', 'cards', 'rows'];
 /** On a phone a place's page opens in the app, under a bar in these colours. */
@@ -42,9 +53,11 @@ const ROOM = 56;
   selector: 'places-widget',
   imports: [
     ListFrameComponent,
+    LateComponent,
     ListItemComponent,
     LoadingStateComponent,
     MapViewComponent,
+    NgTemplateOutlet,
     OutsideLinkDirective,
     OutsideTextDirective,
     PlaceTypeMenuComponent,
@@ -53,7 +66,6 @@ const ROOM = 56;
     TranslatePipe,
     WidgetMapsListComponent,
     WidgetMenuComponent,
-    WidgetPlaceEditorComponent,
   ],
   templateUrl: './places-widget.component.html',
   styleUrl: './places-widget.component.css',
@@ -135,31 +147,43 @@ export class PlacesWidgetComponent {
   protected readonly chosenPlace = computed(() =>
     this.places.places().find(({ placeId }) => placeId === this.chosen()),
   );
-  /** The place that is being made. */
-  protected readonly added = linkedSignal({ source: this.mapGuid, computation: (): Place | undefined => undefined });
-  /** The id of the place that is being changed, below its line. */
+  /** The id of the place that is being changed, below its line; 0 is a new one, which takes the map's place. */
   protected readonly edited = linkedSignal({ source: this.mapGuid, computation: (): number | undefined => undefined });
+  protected readonly isAdding = computed(() => this.edited() === 0);
+  private readonly editedPlace = computed(() =>
+    this.isAdding()
+      ? newPlace(this.opened.value()!)
+      : this.places.places().find(({ placeId }) => placeId === this.edited()),
+  );
+  /** Most visitors never need it. */
+  protected readonly editor = {
+    load: () => import('./widget-place-editor.component').then((m) => m.WidgetPlaceEditorComponent),
+    bindings: [
+      inputBinding('map', this.opened.value),
+      inputBinding('types', this.places.types),
+      inputBinding('place', this.editedPlace),
+      outputBinding<Place>('saved', (place) => this.onSaved(place)),
+      outputBinding('cancelled', () => this.edited.set(undefined)),
+    ],
+  };
 
   constructor() {
     browserBack(
-      () => Number(!!this.map()) + Number(!!this.added()),
+      () => Number(!!this.map()) + Number(this.isAdding()),
       () => this.onBack(),
     );
   }
 
   /** From the new place to its map, and from there to the others. */
   protected onBack(): void {
-    if (this.added()) this.added.set(undefined);
+    if (this.isAdding()) this.edited.set(undefined);
     else this.map.set(null);
-  }
-  protected onCreate(): void {
-    this.added.set(newPlace(this.opened.value()!));
   }
   protected onEdit({ placeId }: Place): void {
     this.edited.update((id) => (id === placeId ? undefined : placeId));
   }
   protected onSaved(place: Place): void {
-    this.added.set(undefined);
+    if (this.isAdding()) this.edited.set(undefined);
     this.places.hidden.update((hidden) => shown(hidden, typeIdOf(place)));
     this.places.reload();
   }
