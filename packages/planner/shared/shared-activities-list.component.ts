@@ -1,13 +1,14 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
-import { DateControlComponent } from '@velko/core/forms/date-control.component';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { endOfDay } from 'date-fns';
 import { isSame } from '@velko/core/panes/changes';
 import { type ActivityState, signedValues, stateColor } from '@velko/records/activity-status';
 import type { Applet } from '@velko/records/applet';
@@ -22,20 +23,10 @@ import { PlannerResourceService } from './planner-resource.service';
 import { SharedActivityMenuComponent } from './shared-activity-menu.component';
 import type { SignedActivity } from './shared-activity-signing.component';
 import { type ActivityEvent, toEvent } from './activity-event';
-import { countStates, type CountedState, filterActivities, groupByDay, withRecords } from './shown-activities';
+import { countStates, type CountedState, filterActivities, withRecords } from './shown-activities';
 
-/** The days around today have names. */
-const DAY_TEXTS = new Map([
-  [-2, 'shared-activities-list.component.html.Day before yesterday'],
-  [-1, 'shared-activities-list.component.html.Yesterday'],
-  [0, 'shared-activities-list.component.html.Today'],
-  [1, 'shared-activities-list.component.html.Tomorrow'],
-  [2, 'shared-activities-list.component.html.Day after tomorrow'],
-]);
-const DAY = 24 * 60 * 60 * 1000;
 const STATES: readonly CountedState[] = ['Unapproved', 'Planned', 'Started', 'Completed', 'Expired', 'Rejected'];
 const ALWAYS_OFFERED: readonly CountedState[] = ['Planned', 'Completed', 'Expired'];
-const endOfDay = (date: Date | number) => new Date(new Date(date).setHours(23, 59, 59, 0));
 
 /**
  * What a resource does, and what it signs for others: by day or in a calendar, to be filtered, signed and deleted. New and
@@ -47,9 +38,9 @@ const endOfDay = (date: Date | number) => new Date(new Date(date).setHours(23, 5
     ActivityFilterMenuComponent,
     ActivityRowComponent,
     CalendarViewComponent,
-    DateControlComponent,
-    DatePipe,
+    DayHeadingComponent,
     ListFrameComponent,
+    PeriodPickerComponent,
     SharedActivityMenuComponent,
     TranslatePipe,
   ],
@@ -82,9 +73,9 @@ export class SharedActivitiesListComponent {
   protected readonly plannedResource = this.planned.value;
   protected readonly closedDays = computed(() => closedDays(this.plannedResource()?.resource ?? this.resource()));
 
-  private readonly today = computed(() => new Date(this.now()).setHours(0, 0, 0, 0));
+  protected readonly today = computed(() => new Date(this.now()).setHours(0, 0, 0, 0));
   /** Until another period is chosen the list follows the day, also one that stays open overnight. */
-  protected readonly chosenPeriod = signal<{ readonly start: Date; readonly end: Date } | undefined>(undefined);
+  protected readonly chosenPeriod = signal<DayPeriod | undefined>(undefined);
   protected readonly period = computed(
     () => this.chosenPeriod() ?? { start: new Date(this.today()), end: endOfDay(this.today()) },
     { equal: isSame },
@@ -121,12 +112,7 @@ export class SharedActivitiesListComponent {
     },
   );
   private readonly inView = inParts(this.shown, this.viewMode);
-  protected readonly groups = computed(() =>
-    groupByDay(this.inView()).map((group) => {
-      const distance = Math.round((group.date - this.today()) / DAY); // days with a change of the clocks are no whole ones
-      return { ...group, text: DAY_TEXTS.get(distance), isToday: distance === 0 };
-    }),
-  );
+  protected readonly groups = computed(() => groupByDay(this.inView()));
   protected readonly stateToggles = computed(() => {
     const counts = countStates(this.activities(), this.now());
     return STATES.filter((state) => counts[state] || ALWAYS_OFFERED.includes(state)).map((state) => ({
@@ -155,11 +141,6 @@ export class SharedActivitiesListComponent {
     this.shown().filter(({ activityId }) => this.marks()?.has(activityId)),
   );
   protected readonly canMark = computed(() => this.rights().edit || this.rights().delete);
-
-  /** The typed days of the period, while its panel is open. */
-  protected readonly draft = signal<{ readonly start: string | null; readonly end: string | null } | undefined>(
-    undefined,
-  );
 
   /** Reads the activities again, with those who sign them. */
   reload(): void {
@@ -192,16 +173,10 @@ export class SharedActivitiesListComponent {
     });
   }
 
-  protected onToggleTimeperiod(): void {
-    const { start, end } = this.period();
-    this.draft.update((draft) => (draft ? undefined : { start: start.toISOString(), end: end.toISOString() }));
-  }
-  protected onShowPeriod(): void {
+  /** The same once more is how one asks for what is new. */
+  protected onPeriod(period: DayPeriod): void {
     const before = this.period();
-    const { start, end } = this.draft()!;
-    const [first, last] = [start!, end!].sort();
-    this.chosenPeriod.set({ start: new Date(first!), end: endOfDay(Date.parse(last!)) });
-    this.draft.set(undefined);
+    this.chosenPeriod.set(period);
     if (this.period() === before) this.stored.reload();
   }
 

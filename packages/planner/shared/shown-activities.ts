@@ -72,20 +72,3 @@ export function filterActivities(
     );
   });
 }
-
-export interface ActivityDayGroup {
-  /** Its midnight. */
-  readonly date: number;
-  readonly activities: Activity[];
-}
-/** By the day of their start, in the order in which they came. */
-export function groupByDay(activities: readonly Activity[]): readonly ActivityDayGroup[] {
-  const groups: ActivityDayGroup[] = [];
-  for (const activity of activities) {
-    const date = new Date(activity.startDate).setHours(0, 0, 0, 0);
-    const last = groups.at(-1);
-    if (last?.date === date) last.activities.push(activity);
-    else groups.push({ date, activities: [activity] });
-  }
-  return groups;
-}
