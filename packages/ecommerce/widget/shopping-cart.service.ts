@@ -12,7 +12,8 @@ export interface ShoppingCartArticle extends Article {
   resourceSlot?: BookedSlot;
 }
 type CartOf = Pick<Shop, 'shopId'>;
-const keyOf = ({ shopId }: CartOf) => `ShoppingCart_${shopId}`;
+const KEY = 'ShoppingCart_';
+const keyOf = ({ shopId }: CartOf) => KEY + shopId;
 
 /** Each shop's cart, kept in the browser. Whatever shows one follows its changes, also those of another tab. */
 @Injectable({ providedIn: 'root' })
@@ -20,7 +21,10 @@ export class ShoppingCartService {
   private readonly changes = signal(0);
 
   constructor() {
-    const onStored = () => this.changes.update((count) => count + 1);
+    // Without a key everything has been taken away.
+    const onStored = ({ key }: StorageEvent) => {
+      if (!key || key.startsWith(KEY)) this.changes.update((count) => count + 1);
+    };
     addEventListener('storage', onStored);
     inject(DestroyRef).onDestroy(() => removeEventListener('storage', onStored));
   }
