@@ -3,6 +3,7 @@ import { ArticleDetailComponent } from './article-detail.component';
 import { ArticlePropertiesComponent } from './article-properties.component';
 import { ArticleResourceDetailComponent } from './article-resource-detail.component';
 import { ArticleResourcePropertiesComponent } from './article-resource-properties.component';
+import { ArticleResourceSlotPropertiesComponent } from './article-resource-slot-properties.component';
 import { ArticleResourceSlotRulesComponent } from './article-resource-slot-rules.component';
 import { ArticleResourcesListComponent } from './article-resources-list.component';
 import { ArticlesListComponent } from './articles-list.component';
@@ -15,6 +16,7 @@ import { OrderPropertiesComponent } from './order-properties.component';
 import { OrdersListComponent } from './orders-list.component';
 import { EcommerceResourceDetailComponent } from './resource-detail.component';
 import { EcommerceResourcePropertiesComponent } from './resource-properties.component';
+import { ResourceSlotArticleResourceComponent } from './resource-slot-article-resource.component';
 import { ResourceSlotPropertiesComponent } from './resource-slot-properties.component';
 import { ResourceSlotsListComponent } from './resource-slots-list.component';
 import { EcommerceResourcesListComponent } from './resources-list.component';
@@ -45,8 +47,18 @@ export const ecommerceRoutes: Routes = [
               { path: 'properties', component: ArticleResourcePropertiesComponent },
               { path: 'articleResourceSlotRules', component: ArticleResourceSlotRulesComponent },
               {
+                path: 'articleResourceSlots/link/:articleResourceSlotGuid',
+                component: ArticleResourceSlotPropertiesComponent,
+              },
+              {
                 path: 'articleResourceSlots/:resourceGuid',
                 component: ResourceSlotsListComponent,
+                children: [openSlot],
+              },
+              {
+                path: 'articleResourceSlots',
+                component: ResourceSlotsListComponent,
+                data: { isPlain: true },
                 children: [openSlot],
               },
             ],
@@ -78,6 +90,7 @@ export const ecommerceRoutes: Routes = [
         children: [
           { path: '', pathMatch: 'full', redirectTo: 'resourceSlots' },
           { path: 'properties', component: EcommerceResourcePropertiesComponent },
+          { path: 'resourceSlots/connect/:resourceSlotGuid', component: ResourceSlotArticleResourceComponent },
           { path: 'resourceSlots', component: ResourceSlotsListComponent, children: [openSlot] },
         ],
       },

@@ -18,6 +18,7 @@ import { fileAddress } from '@velko/records/file-address';
 import { addHours } from 'date-fns';
 import { ArticleResourceService } from '../shared/article-resource.service';
 import { ResourceSlotService } from '../shared/resource-slot.service';
+import { withNewBookings } from './booked-meanwhile';
 import { ResourceSlotsListComponent } from './resource-slots-list.component';
 
 const TYPES = [
@@ -112,9 +113,8 @@ export class ResourceSlotPropertiesComponent {
         return;
       }
       if (body.reservations) {
-        // Customers may have booked since the event was read: theirs are added to what the member has changed.
-        const { reservations } = await this.service.getResourceSlot(resourceSlotGuid);
-        body.reservations += reservations - before;
+        const slot = { resourceSlotGuid, reservations: before };
+        body.reservations = await withNewBookings(body.reservations, slot, this.service);
       }
       await this.service.putResourceSlot({ ...body, resourceSlotGuid });
       this.slot.value.set({ ...this.slot.record(), ...body } as ResourceSlot);

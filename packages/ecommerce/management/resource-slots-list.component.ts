@@ -1,4 +1,5 @@
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
@@ -20,6 +21,7 @@ import { FREE, TAKEN } from '../shared/booking-times';
 import { ResourceSlotService } from '../shared/resource-slot.service';
 import { SlotTimePipe } from '../shared/slot-time.pipe';
 import { ArticleResourceDetailComponent } from './article-resource-detail.component';
+import { OpenShopComponent } from './open-shop.component';
 import { EcommerceResourceDetailComponent } from './resource-detail.component';
 
 const GENERAL = '#818181';
@@ -40,9 +42,11 @@ interface SlotEvent extends CalendarViewEvent {
     ListItemComponent,
     OutletPanelComponent,
     PeriodPickerComponent,
+    RouterLink,
     SlotTimePipe,
     TranslatePipe,
   ],
+  providers: [SlotTimePipe],
   templateUrl: './resource-slots-list.component.html',
 })
 export class ResourceSlotsListComponent {
@@ -52,14 +56,18 @@ export class ResourceSlotsListComponent {
   private readonly detail = inject(EcommerceResourceDetailComponent, { optional: true })?.resource;
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(ResourceSlotService);
+  private readonly slotTime = inject(SlotTimePipe);
   protected readonly area = inject(AppletArea);
+  protected readonly shop = inject(OpenShopComponent).shop;
   protected readonly bookable = ResourceSlotType.Bookable;
 
   readonly resource = computed(
     () => (this.connection?.record().resource ?? this.detail?.record()) as EcommerceResource,
   );
   protected readonly articleResourceId = computed(() => this.connection?.record().articleResourceId);
-  protected readonly open = computed(() => openTimes(this.resource()));
+  /** Times alone, at all hours, to be connected one by one: for an address of its own. */
+  readonly isPlain = input(false);
+  protected readonly open = computed(() => openTimes(this.isPlain() ? undefined : this.resource()));
 
   protected readonly viewMode = signal<ListViewMode>('calendar');
   protected readonly viewDate = signal(new Date());
@@ -94,15 +102,16 @@ export class ResourceSlotsListComponent {
   protected readonly groups = computed(() => groupByDay(this.shown()));
   protected readonly events = computed(() =>
     this.shown().map((slot): SlotEvent => {
-      const { startDate, endDate, name: title } = slot;
-      return { startDate, endDate, title, color: colorOf(slot), slot };
+      const { startDate, endDate, name } = slot;
+      const title = this.isPlain() ? this.slotTime.transform(slot, 'within') : name;
+      return { startDate, endDate, title, color: this.isPlain() ? '#000000' : colorOf(slot), slot };
     }),
   );
 
   readonly panel = viewChild.required(OutletPanelComponent);
   private readonly segment = openSegment(() =>
     this.connection
-      ? `${this.connection.url()}/articleResourceSlots/${this.resource().resourceGuid}`
+      ? `${this.connection.url()}/articleResourceSlots${this.isPlain() ? '' : `/${this.resource().resourceGuid}`}`
       : `${this.detail!.url()}/resourceSlots`,
   );
   protected readonly isNewSlot = computed(() => this.segment().includes('create'));
