@@ -107,6 +107,27 @@ it('lists by day what can be booked through an article, and connects it', async 
   localStorage.clear();
 });
 
+it('connects an event that no article has yet', async () => {
+  await open('resources/b/resourceSlots/connect/t', { 'POST ecommerce/api/articleResourceSlots/': keep() });
+  await userEvent.click(await screen.findByRole('combobox'));
+  await userEvent.click(await screen.findByRole('option', { name: 'Kayak' }));
+  await press(/Save/);
+  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  expect(bodies[0]).toEqual({ ArticleResourceSlotId: 0, ResourceSlotId: 11, ArticleResourceId: 9 });
+});
+
+it('makes a time together with its connection', async () => {
+  await open('articles/k/articleResources/c/articleResourceSlots/link/create;date=2027-01-18T10:00', {
+    'POST ecommerce/api/articleResourceSlots/': keep(),
+  });
+  await retype(/Capacity/, '4');
+  await press(/Save/);
+  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  const [StartDate, EndDate] = ['2027-01-18T10:00', '2027-01-18T11:00'].map((time) => new Date(time).toISOString());
+  const ResourceSlot = { ResourceId: 7, StartDate, EndDate, Capacity: 4, Reservations: 0 };
+  expect(bodies[0]).toEqual({ ArticleResourceId: 9, ResourceSlot });
+});
+
 it('follows a changed connection with its tabs', async () => {
   await open('articles/k/articleResources/c/properties', { 'PUT ecommerce/api/articleResources/c': keep() });
   await screen.findByRole('link', { name: /Calendar rules/ });
