@@ -90,7 +90,9 @@ test('a booked time is moved, and given back with its line', async ({ page, addr
   await free.last().click();
   await expect(time).not.toHaveText(before);
   const after = await time.innerText();
+  const times = await free.count();
   await save(page, 'The order item has been saved');
+  await expect(free).toHaveCount(times - 1);
   await page.reload();
   await expect(time).toHaveText(after);
 

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { FormField, min, required, validate } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -73,6 +73,7 @@ export class OrderItemDetailComponent {
       return { orderItemId: 0, orderItemGuid: '', orderId, articleId: 0, name: '', quantity: 1 };
     },
   );
+  private readonly booking = viewChild(SharedEcommerceBookingComponent);
   protected readonly canSave = computed(() => this.area.hasPermission(this.item.isNew() ? 'create' : 'edit'));
 
   protected readonly articles = loaded(
@@ -167,6 +168,8 @@ export class OrderItemDetailComponent {
     } catch (failure) {
       const isFull = failure instanceof ApiFailure && failure.status === CONFLICT;
       throw isFull ? new Error('order-item-detail.component.ts.This time is fully booked') : failure;
+    } finally {
+      this.booking()?.reload();
     }
     if (orderItemGuid) {
       this.item.value.set({ ...item, ...line, price, resourceSlot: slot as OrderItem['resourceSlot'] });

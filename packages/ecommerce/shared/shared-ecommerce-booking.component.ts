@@ -109,6 +109,10 @@ export class SharedEcommerceBookingComponent {
     return fileAddress(resource?.imageFilePath, resource?.filesBaseUrl);
   }
 
+  /** Somebody has taken a time, or given one back. */
+  reload(): void {
+    this.slots.reload();
+  }
   protected selectTime({ resourceSlotId, startDate, endDate, title, isTaken }: BookingEvent): void {
     const articleResource = this.selected();
     if (isTaken || !articleResource) return;
