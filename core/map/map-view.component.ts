@@ -83,7 +83,9 @@ export class MapViewComponent {
   protected readonly hasKinds = computed(() => !!this.settings.tiles.satellite && !this.picture());
   protected readonly isSatellite = linkedSignal(() => this.kind() === 'satellite');
   protected readonly streetView = computed(() => this.hasStreetView() && !this.picture() && !!this.settings.streetView);
-  protected readonly canFill = computed(() => this.hasFullscreen() && document.fullscreenEnabled);
+  protected readonly canFill = computed(
+    () => this.hasFullscreen() && (document.fullscreenEnabled || 'popover' in this.element),
+  );
   protected readonly isFullscreen = signal(false);
   protected readonly isDrawing = signal(false);
   protected readonly hasCard = computed(() => this.hasCards() && this.markers().some(({ id }) => id === this.chosen()));
@@ -153,7 +155,14 @@ export class MapViewComponent {
     return document.fullscreenElement === this.element;
   }
   protected async onFullscreen(): Promise<void> {
-    await (this.isOnScreen() ? document.exitFullscreen() : this.element.requestFullscreen());
+    if (document.fullscreenEnabled) {
+      await (this.isOnScreen() ? document.exitFullscreen() : this.element.requestFullscreen());
+      return;
+    }
+    // iPhones show no part of a page on the whole screen: there the map covers the page.
+    this.isFullscreen.update((isFull) => !isFull);
+    this.element.popover = this.isFullscreen() ? 'manual' : null;
+    if (this.isFullscreen()) this.element.showPopover();
   }
   protected onDraw(): void {
     this.chosen.set(undefined);
@@ -188,7 +197,7 @@ export class MapViewComponent {
   }
   /** A dialog that follows would open behind a map that fills the screen. */
   private leave(then: () => void): void {
-    if (this.isOnScreen()) void document.exitFullscreen();
+    if (this.isFullscreen()) void this.onFullscreen();
     then();
   }
 }
