@@ -1,4 +1,4 @@
-import { inject, signal } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 
@@ -8,17 +8,23 @@ import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
  */
 export function newestOnly<T>(send: (state: T) => Promise<unknown>): (state: T) => Promise<void> {
   const notifications = inject(NotificationService);
+  const newest = signal<T | undefined>(undefined);
+  const stored = signal<T | undefined>(undefined);
   const isSending = signal(false);
-  unsavedWork({ hasChanges: isSending, isSaving: isSending }); // whoever leaves the page waits for it
-  let next: { readonly state: T } | undefined;
+  unsavedWork({ hasChanges: computed(() => newest() !== stored()), isSaving: isSending });
   return async (state) => {
-    next = { state };
+    newest.set(state);
     if (isSending()) return;
     isSending.set(true);
-    while (next) {
-      const sent = next;
-      next = undefined;
-      await send(sent.state).catch((failure: unknown) => notifications.toastrError(failure));
+    let sent: T | undefined;
+    while (sent !== newest()) {
+      sent = newest()!;
+      try {
+        await send(sent);
+        stored.set(sent);
+      } catch (failure) {
+        notifications.toastrError(failure);
+      }
     }
     isSending.set(false);
   };

@@ -1,0 +1,34 @@
+import { TestBed } from '@angular/core/testing';
+import { newestOnly } from './newest-only';
+
+/** The browser asks before the page is closed. */
+function asksOnClosing(): boolean {
+  const closing = new Event('beforeunload', { cancelable: true });
+  window.dispatchEvent(closing);
+  return closing.defaultPrevented;
+}
+
+it('sends one state at a time, then the newest, and keeps one that failed for the next change', async () => {
+  const sent: number[] = [];
+  const answers: PromiseWithResolvers<void>[] = [];
+  const send = TestBed.runInInjectionContext(() =>
+    newestOnly((state: number) => {
+      sent.push(state);
+      answers.push(Promise.withResolvers());
+      return answers.at(-1)!.promise;
+    }),
+  );
+  const done = send(1);
+  void send(2);
+  void send(3);
+  expect(sent).toEqual([1]);
+  answers[0]!.resolve();
+  await vi.waitFor(() => expect(sent).toEqual([1, 3]));
+  answers[1]!.reject(new Error('503'));
+  await done;
+  expect(asksOnClosing()).toBe(true);
+  const last = send(4);
+  answers[2]!.resolve();
+  await last;
+  expect(asksOnClosing()).toBe(false);
+});
