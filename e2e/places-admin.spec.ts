@@ -31,7 +31,7 @@ const place = (name: string, latitude: number, longitude: number, more: Json = {
   ...more,
 });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const markers = (page: Page) => page.locator('.map-marker');
+const markers = (page: Page) => page.locator('.map-marker:not([hidden])');
 const lines = (page: Page) => page.locator('.map-line');
 const ground = (page: Page) => page.locator('.map-ground');
 
