@@ -20,6 +20,7 @@ export const features: Readonly<Record<string, () => Promise<Routes>>> = {
   objects: () => import('./objects/objects.routes').then((m) => m.objectsRoutes),
   planner: () => import('@velko/planner/management/planner.routes').then((m) => m.plannerRoutes),
   permissions: () => import('../users/permissions.routes').then((m) => m.permissionsRoutes),
+  projects: () => import('@velko/projects/management/projects.routes').then((m) => m.projectsRoutes),
   promotion: () => import('../promotion/promotion.routes').then((m) => m.promotionRoutes),
   publishing: () => import('../publishing/publishing.routes').then((m) => m.publishingRoutes),
   seo: () => import('./seo/seo.routes').then((m) => m.seoRoutes),

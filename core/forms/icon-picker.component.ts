@@ -17,6 +17,8 @@ const STEPS: Readonly<Record<string, number>> = { ArrowLeft: -1, ArrowRight: 1, 
 export class IconPickerComponent implements FormValueControl<string | null> {
   readonly value = model<string | null>(null);
   readonly disabled = input(false);
+  /** From the field's rules: there is no way to have none. */
+  readonly required = input(false);
 
   protected readonly isOpen = signal(false);
   protected readonly search = signal('');

@@ -40,7 +40,9 @@ export class FileDetailComponent {
   ];
   protected readonly file = loaded(this.appletFileGuid, async (guid) => {
     const file = await this.fileService.getFile(guid);
-    return file?.appletId === this.area.applet().appletId ? file : null;
+    const scope = this.area.scope();
+    const isHere = file?.appletId === this.area.applet().appletId && (!scope || file.systemTags === scope);
+    return isHere ? file : null;
   });
   /** Their tags are offered. */
   protected readonly files = loaded(

@@ -51,9 +51,7 @@ export class FormContentListComponent {
   readonly formGuid = input.required<string>();
   protected readonly url = computed(() => `${this.area.url()}/${this.formGuid()}/content`);
 
-  protected readonly form = loaded(this.formGuid, async (guid) =>
-    ownForm(await this.service.getForm(guid), this.area.applet()),
-  );
+  protected readonly form = loaded(this.formGuid, async (guid) => ownForm(await this.service.getForm(guid), this.area));
   protected readonly contents = loaded(
     () => this.form.value()?.appletObjectFormGuid,
     (guid) => this.service.getContents(guid),

@@ -104,11 +104,11 @@ export class FormContentComponent {
   }
 
   private async begin(): Promise<FormEntry> {
-    return { form: ownForm(await this.service.getForm(this.formGuid()), this.area.applet()) };
+    return { form: ownForm(await this.service.getForm(this.formGuid()), this.area) };
   }
   private async read(guid: string): Promise<FormEntry> {
     const content = await this.service.getContent(guid);
-    return { ...content, form: ownForm(content.form, this.area.applet()) };
+    return { ...content, form: ownForm(content.form, this.area) };
   }
   private async save(): Promise<void> {
     const wasNew = this.content.isNew();

@@ -140,7 +140,7 @@ export class FormDesignerComponent {
     return { appletObjectFormId: 0, appletObjectFormGuid: '', appletId, ...texts, fieldGroups: [group] };
   }
   private async read(guid: string): Promise<AppletObjectForm> {
-    return ownForm(await this.service.getForm(guid), this.area.applet());
+    return ownForm(await this.service.getForm(guid), this.area);
   }
 
   private async create(design: FormDesign): Promise<void> {

@@ -121,13 +121,13 @@ export class FormReportDetailComponent {
   }
 
   private async begin(): Promise<Report> {
-    const form = ownForm(await this.forms.getForm(this.formGuid()), this.area.applet());
+    const form = ownForm(await this.forms.getForm(this.formGuid()), this.area);
     const { appletObjectFormId } = form;
     return { appletObjectFormReportId: 0, appletObjectFormReportGuid: '', appletObjectFormId, name: '', form };
   }
   private async read(guid: string): Promise<Report> {
     const report = await this.service.getReport(guid, WITH_FORM);
-    return { ...report, form: ownForm(report.form, this.area.applet()) };
+    return { ...report, form: ownForm(report.form, this.area) };
   }
 
   private async save(design: ReportDesign): Promise<void> {

@@ -34,7 +34,7 @@ export class FormReportViewComponent {
 
   protected readonly report = loaded(this.formReportGuid, async (guid) => {
     const report = await this.service.getReport(guid, 'Form,Fields,Fields.Field');
-    return { ...report, form: ownForm(report.form, this.area.applet()) };
+    return { ...report, form: ownForm(report.form, this.area) };
   });
 
   constructor() {

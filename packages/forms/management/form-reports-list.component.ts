@@ -31,9 +31,7 @@ export class FormReportsListComponent {
   readonly formGuid = input.required<string>();
   protected readonly url = computed(() => `${this.area.url()}/${this.formGuid()}/reports`);
 
-  protected readonly form = loaded(this.formGuid, async (guid) =>
-    ownForm(await this.forms.getForm(guid), this.area.applet()),
-  );
+  protected readonly form = loaded(this.formGuid, async (guid) => ownForm(await this.forms.getForm(guid), this.area));
   protected readonly reports = wholeList(
     () => (this.area.hasPermission('read') ? this.form.value()?.appletObjectFormGuid : undefined),
     (guid) => this.service.getReports(guid),

@@ -1,0 +1,111 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { CheckControlComponent } from '@velko/core/forms/check-control.component';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { PersonUserComponent } from '@velko/core/people/person-user.component';
+import { personUser } from '@velko/core/people/person-user';
+import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { UserService } from '@velko/core/users/user.service';
+import type { ProjectMember } from '@velko/records/project';
+import { ProjectMemberService } from '../shared/project-member.service';
+import { ProjectDetailComponent } from './project-detail.component';
+
+/** Somebody who takes part in a project, and the account with which they find it in the app. */
+@Component({
+  selector: 'member-detail',
+  imports: [
+    CheckControlComponent,
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    PersonUserComponent,
+    SavePaneComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './member-detail.component.html',
+})
+export class MemberDetailComponent {
+  private readonly detail = inject(ProjectDetailComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(ProjectMemberService);
+  private readonly users = inject(UserService);
+  protected readonly area = inject(AppletArea);
+
+  /** From the address; "create" for a new member. */
+  readonly memberGuid = input.required<string>();
+  private readonly listUrl = () => `${this.detail.project.url()}/members`;
+  protected readonly member = opened(
+    { url: this.listUrl, get: (guid) => this.read(guid) },
+    this.memberGuid,
+    (): Partial<ProjectMember> => ({ isActive: true }),
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.member.isNew() ? 'create' : 'edit'));
+
+  /** Who has access to the applet. Their addresses are for those who may read them. */
+  protected readonly appletUsers = loaded(
+    () => (this.area.hasPermission('read', 'users') ? this.area.applet().appletGuid : undefined),
+    async (guid) => {
+      const accesses = await this.users.getUsers(guid, 'User');
+      return new SortPipe().transform(
+        accesses.flatMap(({ user }) => user ?? []),
+        'name',
+      );
+    },
+    [],
+  ).value;
+  protected readonly user = personUser({
+    applet: this.area.applet,
+    record: this.memberGuid,
+    stored: () => this.member.value()?.appletUserGuid,
+  });
+  protected readonly form = savedForm({
+    record: this.memberGuid,
+    stored: () => {
+      const { name, isActive } = this.member.value() ?? {};
+      return { name: name ?? '', isActive: !!isActive };
+    },
+    rules: (member) => required(member.name),
+    isReady: this.user.isChanged,
+    save: async (values) => {
+      const { projectMemberId = 0, projectMemberGuid } = this.member.record();
+      const { projectId } = this.detail.project.record();
+      const appletUserGuid = await this.user.store();
+      const body = { projectId, projectMemberId, ...values, appletUserGuid };
+      const saved = await (projectMemberGuid
+        ? this.service.putMember({ ...body, projectMemberGuid })
+        : this.service.postMember(body));
+      this.member.value.set(saved);
+    },
+    success: () =>
+      this.member.isNew()
+        ? 'member-detail.component.ts.The member has been created'
+        : 'member-detail.component.ts.The member has been saved',
+    saved: () => this.member.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      if (this.member.isNew()) return [{ name: 'member-detail.component.ts.New member' }];
+      const { name } = this.member.value() ?? {};
+      return name === undefined ? [] : [{ name }];
+    });
+  }
+
+  private async read(guid: string): Promise<Partial<ProjectMember>> {
+    const member = await this.service.getMember(guid);
+    if (member.projectId !== this.detail.project.record().projectId)
+      throw new Error('member-detail.component.ts.There is no such member');
+    return member;
+  }
+}

@@ -1,0 +1,121 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import type { ProjectChildCategory } from '@velko/records/project';
+import { ProjectChildCategoryService } from '../shared/project-child-category.service';
+import { ProjectDetailComponent } from './project-detail.component';
+
+/** One sub category: its name and icon in the project's menu. */
+@Component({
+  selector: 'project-child-category-detail',
+  imports: [
+    DatePipe,
+    FormField,
+    FormFieldComponent,
+    IconPickerComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (category.value(); as stored) {
+      <save-pane
+        notice="project-child-category-detail.component.html.You are missing permission to edit this sub category."
+        [saving]="form"
+        [canEdit]="canSave()"
+      >
+        <form-field label="project-child-category-detail.component.html.Name" [field]="form.fields.name">
+          <i labelEnd class="fa fa-asterisk required-field"></i>
+        </form-field>
+        <form-field label="project-child-category-detail.component.html.Icon" [field]="form.fields.icon">
+          <i labelEnd class="fa fa-asterisk required-field"></i>
+          <icon-picker [formField]="form.fields.icon" />
+        </form-field>
+        @if (!category.isNew()) {
+          <dl class="record-facts">
+            <div>
+              <dt>{{ 'project-child-category-detail.component.html.Created' | translate }}</dt>
+              <dd>{{ stored.createdDate | date: 'shortDate' }}</dd>
+            </div>
+            <div>
+              <dt>{{ 'project-child-category-detail.component.html.Last modified' | translate }}</dt>
+              <dd>{{ stored.lastModifiedDate | date: 'shortDate' }}</dd>
+            </div>
+          </dl>
+        }
+      </save-pane>
+    } @else {
+      <loading-state text="project-child-categories-list.component.html.Fetching sub categories" [of]="category" />
+    }
+  `,
+})
+export class ProjectChildCategoryDetailComponent {
+  private readonly area = inject(AppletArea);
+  private readonly detail = inject(ProjectDetailComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(ProjectChildCategoryService);
+
+  /** From the address; "create" for a new one. */
+  readonly projectChildCategoryGuid = input.required<string>();
+  private readonly listUrl = () => `${this.detail.project.url()}/childcategories`;
+  protected readonly category = opened(
+    { url: this.listUrl, get: (guid) => this.read(guid) },
+    this.projectChildCategoryGuid,
+    (): ProjectChildCategory => {
+      const { projectId } = this.detail.project.record();
+      return { projectChildCategoryId: 0, projectChildCategoryGuid: '', projectId, name: '', icon: 'fa-cubes' };
+    },
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.category.isNew() ? 'create' : 'edit'));
+
+  protected readonly form = savedForm({
+    record: this.projectChildCategoryGuid,
+    stored: () => {
+      const { name = '', icon = null } = this.category.value() ?? {};
+      return { name, icon };
+    },
+    rules: (category) => {
+      required(category.name);
+      required(category.icon);
+    },
+    save: async ({ name, icon }) => {
+      const { projectId, projectChildCategoryId, projectChildCategoryGuid } = this.category.record();
+      const body = { projectId, projectChildCategoryId, name, icon: icon! };
+      const saved = await (projectChildCategoryGuid
+        ? this.service.putProjectChildCategory({ ...body, projectChildCategoryGuid })
+        : this.service.postProjectChildCategory(body));
+      this.category.value.set(saved);
+      this.detail.project.reload();
+    },
+    success: () =>
+      this.category.isNew()
+        ? 'project-child-category-detail.component.ts.The sub category has been created'
+        : 'project-child-category-detail.component.ts.The sub category has been saved',
+    saved: () => this.category.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      if (this.category.isNew()) return [{ name: 'project-child-category-detail.component.ts.New sub category' }];
+      const { name } = this.category.value() ?? {};
+      return name === undefined ? [] : [{ name }];
+    });
+  }
+
+  private async read(guid: string): Promise<ProjectChildCategory> {
+    const category = await this.service.getProjectChildCategory(guid);
+    if (category.projectId !== this.detail.project.record().projectId)
+      throw new Error('project-child-category-detail.component.ts.There is no such sub category');
+    return category;
+  }
+}

@@ -1,0 +1,99 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { required } from '@angular/forms/signals';
+import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
+import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
+import { savedForm } from '@velko/core/panes/saved-form';
+import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import type { ProjectNote } from '@velko/records/project';
+import { ProjectNoteService } from '../shared/project-note.service';
+import { ProjectDetailComponent } from './project-detail.component';
+
+/** One note on a project. */
+@Component({
+  selector: 'project-note-detail',
+  imports: [DatePipe, FormFieldComponent, LoadingStateComponent, SavePaneComponent, TranslatePipe],
+  template: `
+    @if (note.value(); as stored) {
+      <save-pane
+        notice="project-note-detail.component.html.You are missing permission to edit this project."
+        [saving]="form"
+        [canEdit]="canSave()"
+      >
+        <form-field rows="10" label="project-note-detail.component.html.Text" [field]="form.fields.text" />
+        @if (!note.isNew()) {
+          <dl class="record-facts">
+            <div>
+              <dt>{{ 'project-note-detail.component.html.Last modified' | translate }}</dt>
+              <dd>{{ stored.lastModifiedDate | date: 'shortDate' }}</dd>
+            </div>
+            <div>
+              <dt>{{ 'project-note-detail.component.html.Created' | translate }}</dt>
+              <dd>{{ stored.createdDate | date: 'shortDate' }}</dd>
+            </div>
+          </dl>
+        }
+      </save-pane>
+    } @else {
+      <loading-state text="project-notes-list.component.html.Fetching notes" [of]="note" />
+    }
+  `,
+})
+export class ProjectNoteDetailComponent {
+  private readonly area = inject(AppletArea);
+  private readonly detail = inject(ProjectDetailComponent);
+  private readonly router = inject(Router);
+  private readonly service = inject(ProjectNoteService);
+
+  /** From the address; "create" for a new note. */
+  readonly projectNoteGuid = input.required<string>();
+  private readonly listUrl = () => `${this.detail.project.url()}/notes`;
+  protected readonly note = opened(
+    { url: this.listUrl, get: (guid) => this.read(guid) },
+    this.projectNoteGuid,
+    (): ProjectNote => {
+      const { projectId } = this.detail.project.record();
+      return { projectNoteId: 0, projectNoteGuid: '', projectId, text: '' };
+    },
+  );
+  protected readonly canSave = computed(() => this.area.hasPermission(this.note.isNew() ? 'create' : 'edit'));
+
+  protected readonly form = savedForm({
+    record: this.projectNoteGuid,
+    stored: () => ({ text: this.note.value()?.text ?? '' }),
+    rules: (note) => required(note.text),
+    save: async ({ text }) => {
+      const { projectId, projectNoteId, projectNoteGuid } = this.note.record();
+      const body = { projectId, projectNoteId, text };
+      const saved = await (projectNoteGuid
+        ? this.service.putProjectNote({ ...body, projectNoteGuid })
+        : this.service.postProjectNote(body));
+      this.note.value.set(saved);
+    },
+    success: () =>
+      this.note.isNew()
+        ? 'project-note-detail.component.ts.The note has been created'
+        : 'project-note-detail.component.ts.The note has been saved',
+    saved: () => this.note.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+  });
+
+  constructor() {
+    breadCrumbs(() => {
+      if (this.note.isNew()) return [{ name: 'project-note-detail.component.ts.New note' }];
+      const { text } = this.note.value() ?? {};
+      return text === undefined ? [] : [{ name: text }];
+    });
+  }
+
+  private async read(guid: string): Promise<ProjectNote> {
+    const note = await this.service.getProjectNote(guid);
+    if (note.projectId !== this.detail.project.record().projectId)
+      throw new Error('project-note-detail.component.ts.There is no such note');
+    return note;
+  }
+}

@@ -1,0 +1,82 @@
+import { DatePipe } from '@angular/common';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { DeletionService } from '@velko/core/lists/deletion.service';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
+import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { loaded } from '@velko/core/lists/loaded';
+import { wholeList } from '@velko/core/lists/whole-list';
+import { NotificationService } from '@velko/core/notifications/notification.service';
+import type { Project } from '@velko/records/project';
+import { ProjectService } from '../shared/project.service';
+import { NewProjectMenuComponent } from './new-project-menu.component';
+import { ProjectDetailComponent } from './project-detail.component';
+
+/** The applet's projects, its project types, or the child projects of one sub category. */
+@Component({
+  selector: 'projects-list',
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, NewProjectMenuComponent, RouterLink, TranslatePipe],
+  templateUrl: './projects-list.component.html',
+})
+export class ProjectsListComponent {
+  private readonly deletions = inject(DeletionService);
+  /** Around child projects. */
+  private readonly detail = inject(ProjectDetailComponent, { optional: true });
+  private readonly notifications = inject(NotificationService);
+  private readonly router = inject(Router);
+  private readonly service = inject(ProjectService);
+  protected readonly area = inject(AppletArea);
+
+  /** From the routes. */
+  readonly projectMode = input<'projecttypes' | 'childprojects'>();
+  /** From the address. */
+  readonly projectChildCategoryGuid = input<string>();
+
+  protected readonly url = computed(() => {
+    if (this.projectMode() === 'projecttypes') return `${this.area.url()}/settings/projecttypes`;
+    const category = this.projectChildCategoryGuid();
+    return category ? `${this.detail!.project.url()}/children/${category}` : this.area.url();
+  });
+  protected readonly projects = wholeList(this.url, () => this.read(), { by: 'name' });
+  /** Of which a new project can be made. */
+  protected readonly types = loaded(
+    () => (this.projectMode() === 'projecttypes' ? undefined : this.area.applet().appletGuid),
+    (guid) => this.service.getProjectTypes(guid),
+    [],
+  ).value;
+  protected readonly isCreating = signal(false);
+
+  protected async onCreateEmpty(): Promise<void> {
+    await this.router.navigateByUrl(`${this.url()}/create`);
+  }
+  protected async onCreateProject({ projectGuid }: Project): Promise<void> {
+    const creation = this.service.createProjectFromProjectType(projectGuid, this.projectChildCategoryGuid());
+    this.isCreating.set(true);
+    await this.report(creation, 'projects-list.component.ts.The project has been created');
+    this.isCreating.set(false);
+  }
+  protected async onCopyProject({ projectGuid }: Project): Promise<void> {
+    await this.report(this.service.copyProject(projectGuid), 'projects-list.component.ts.The project has been copied');
+  }
+  protected async onDeleteProject({ projectGuid }: Project): Promise<void> {
+    await this.deletions.delete({
+      question:
+        'projects-list.component.html.Do you want to delete this project, its child projects and all that they hold?',
+      success: 'projects-list.component.ts.The project has been deleted',
+      request: () => this.service.deleteProject(projectGuid),
+      list: this.projects,
+    });
+  }
+
+  private read(): Promise<Project[]> {
+    const { appletGuid } = this.area.applet();
+    if (this.projectMode() === 'projecttypes') return this.service.getProjectTypes(appletGuid);
+    const category = this.projectChildCategoryGuid();
+    return category ? this.service.getChildProjects(category) : this.service.getProjects(appletGuid);
+  }
+  private async report(change: Promise<unknown>, success: string): Promise<void> {
+    if (await this.notifications.report(change, success)) this.projects.reload();
+  }
+}
