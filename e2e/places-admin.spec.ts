@@ -305,24 +305,31 @@ test('1,000 places and 200 lines show, narrow and are found without a pause', as
       place(`Place ${index}`, ...at(index), { placeTypeId: index % 2 ? 900 : null }),
     ),
   });
-  await page.addInitScript(() => {
-    const pauses: number[] = [];
-    const watch = (list: PerformanceObserverEntryList) =>
-      pauses.push(...list.getEntries().map((each) => each.duration));
-    new PerformanceObserver(watch).observe({ type: 'longtask' });
-    Object.assign(window, { pauses });
-  });
+  // What the page itself works, however busy the machine is.
+  const meter = await page.context().newCDPSession(page);
+  await meter.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const worked = async () => {
+    const { metrics } = await meter.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'TaskDuration')!.value;
+  };
+  const expectEase = async (change: () => Promise<unknown>, shown: Locator, count: number) => {
+    const before = await worked();
+    await change();
+    await expect(shown).toHaveCount(count);
+    expect((await worked()) - before).toBeLessThan(1); // a second: many times what it takes on a desk
+  };
+  const search = page.getByPlaceholder('Search');
+  const rows = page.getByRole('listitem').filter({ hasText: 'Place' });
+
   await page.goto(`${url}/m-1/places`);
   await expect(markers(page)).toHaveCount(1000);
   await button(page, 'Types of places').click();
-  await page.getByLabel('Standard').press('Space');
-  await expect(markers(page)).toHaveCount(500);
+  await expectEase(() => page.getByLabel('Standard').press('Space'), markers(page), 500);
   await expect(lines(page)).toHaveCount(100);
-  await page.getByPlaceholder('Search').fill('Place 99');
-  await expect(markers(page)).toHaveCount(6);
+  await expectEase(() => search.fill('Place 99'), markers(page), 6);
   await button(page, 'Rows').click();
-  await page.getByPlaceholder('Search').fill('');
-  await expect(page.getByRole('listitem').filter({ hasText: 'Place' })).toHaveCount(500);
-  const pauses = await page.evaluate(() => (window as unknown as { pauses: number[] }).pauses);
-  expect(Math.max(0, ...pauses)).toBeLessThan(1000); // many times what it takes on a desk
+  await expect(rows).toHaveCount(6);
+  await expectEase(() => search.fill('Place 9'), rows, 56);
+  await search.fill('');
+  await expect(rows).toHaveCount(500);
 });
