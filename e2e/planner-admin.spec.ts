@@ -38,7 +38,8 @@ test('staff and signers are set up from nothing, and invited', async ({ page, do
   await expect(page.getByText('No resources found')).toBeVisible();
 
   await test.step('a type for staff, whose deliveries are approved and signed', async () => {
-    await page.getByRole('link', { name: 'New resource type' }).click();
+    await page.getByRole('main').getByRole('link', { name: 'Settings' }).last().click();
+    await press(page, 'New resource type');
     await page.getByLabel('Name').fill('Staff');
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled(); // no kind yet
     await page.getByLabel('Person').check();
@@ -134,7 +135,7 @@ test.describe('two hours east of Greenwich', () => {
     }
 
     await page.getByRole('link', { name: 'Activities' }).click();
-    await page.getByTitle('Time period').click();
+    await page.getByTitle('Timeperiod').click();
     await page.getByPlaceholder('To').fill(day(13));
     await press(page, 'Show');
     await page.getByPlaceholder('Search').fill('Night');

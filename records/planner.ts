@@ -23,8 +23,13 @@ export const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday',
 export type Weekday = (typeof WEEKDAYS)[number];
 type PlanDays = Record<`allowPlan${Weekday}`, boolean>;
 
+interface PlanHours {
+  /** The first and the last hour of its calendar, 0 to 23. */
+  planStartHour: number;
+  planEndHour: number;
+}
 /** A person, a group, a machine or a room whose activities are planned. */
-export interface PlannerResource extends PlanDays {
+export interface PlannerResource extends PlanDays, PlanHours {
   resourceId: number;
   resourceGuid: string;
   appletGuid: string;
@@ -35,9 +40,6 @@ export interface PlannerResource extends PlanDays {
   isActive: boolean;
   resourceTypeId: number;
   resourceType?: ResourceType;
-  /** The first and the last hour of its calendar, 0 to 23. */
-  planStartHour: number;
-  planEndHour: number;
   resourceMembers?: ResourceMember[];
   /** Those who sign its activities, each with its type. */
   signingResources?: PlannerResource[];
@@ -156,4 +158,9 @@ export interface ResourceRoutine extends Record<Uncapitalize<Weekday>, boolean> 
 /** The weekdays on which nothing is planned for a resource, as `Date.getDay` counts them. */
 export function closedDays(resource: PlanDays): number[] {
   return WEEKDAYS.flatMap((day, index) => (resource[`allowPlan${day}`] ? [] : [(index + 1) % 7]));
+}
+
+/** The hours of a resource's calendar. Some were stored that end before they begin: those count as a whole day. */
+export function planHours({ planStartHour: first, planEndHour: last }: PlanHours): readonly [number, number] {
+  return last < first ? [0, 23] : [first, last];
 }

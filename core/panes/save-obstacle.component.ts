@@ -22,7 +22,8 @@ export class SaveObstacleComponent {
 
   protected onShow(): void {
     this.saving().showErrors();
-    const focus = () => this.element.closest('form')?.querySelector<HTMLElement>('[aria-invalid=true]')?.focus();
+    const focus = () =>
+      this.element.closest('form, list-frame')?.querySelector<HTMLElement>('[aria-invalid=true]')?.focus();
     afterNextRender({ read: focus }, { injector: this.injector });
   }
 }

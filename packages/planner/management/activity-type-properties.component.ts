@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
 import { applyEach, FormField, min, required, validate } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -36,6 +36,7 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
   ],
   templateUrl: './activity-type-properties.component.html',
   styleUrl: './activity-type-properties.component.css',
+  encapsulation: ViewEncapsulation.None,
 })
 export class ActivityTypePropertiesComponent {
   private readonly area = inject(AppletArea);
@@ -108,7 +109,7 @@ export class ActivityTypePropertiesComponent {
       const saved = await (activityTypeGuid
         ? this.service.putActivityType({ ...body, activityTypeGuid })
         : this.service.postActivityType(body));
-      this.type.value.set(saved);
+      this.type.value.set({ ...this.type.record(), ...body, ...saved });
     },
     success: () =>
       this.type.isNew()

@@ -11,7 +11,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
-import { type PlannerResource, ResourceKind, WEEKDAYS } from '@velko/records/planner';
+import { planHours, type PlannerResource, ResourceKind, WEEKDAYS } from '@velko/records/planner';
 import { PlannerResourceService } from '../shared/planner-resource.service';
 import { ResourceTypeService } from '../shared/resource-type.service';
 import { GroupMembersComponent } from './group-members.component';
@@ -61,6 +61,8 @@ export class PlannerResourcePropertiesComponent {
     record: this.detail.resourceGuid,
     stored: () => {
       const resource = this.resource();
+      const { planStartHour: first = 0, planEndHour: last = 23 } = resource;
+      const [planStartHour, planEndHour] = planHours({ planStartHour: first, planEndHour: last });
       return {
         name: resource.name ?? '',
         description: resource.description ?? '',
@@ -74,8 +76,8 @@ export class PlannerResourcePropertiesComponent {
         allowPlanFriday: !!resource.allowPlanFriday,
         allowPlanSaturday: !!resource.allowPlanSaturday,
         allowPlanSunday: !!resource.allowPlanSunday,
-        planStartHour: resource.planStartHour ?? 0,
-        planEndHour: resource.planEndHour ?? 23,
+        planStartHour,
+        planEndHour,
         memberIds: resource.resourceMembers?.map((member) => member.resourceMemberResourceId) ?? [],
       };
     },
@@ -120,10 +122,10 @@ export class PlannerResourcePropertiesComponent {
     const saved = await (resourceGuid
       ? this.service.putResource({ ...body, resourceGuid })
       : this.service.postResource(body));
-    const stored = { ...this.resource(), ...body, resourceId: saved.resourceId, resourceGuid: saved.resourceGuid };
+    const stored = { ...this.resource(), ...body, ...saved };
     this.detail.resource.value.set(stored);
     // New members have their ids only there. The save has succeeded, whatever becomes of this.
-    const read = await this.detail.read(saved.resourceGuid).catch(() => stored);
+    const read = await this.detail.read(stored.resourceGuid).catch(() => stored);
     this.detail.resource.value.set(read);
   }
 }

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, input, output } from '@angular/core';
+import { afterNextRender, Component, computed, input, output } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -37,6 +37,11 @@ export class ResourceRoutineComponent {
       field: this.routine()[day.toLowerCase() as Lowercase<typeof day>],
     })),
   );
+
+  constructor() {
+    // A new routine lacks its weekdays: it says so at once, since nothing can be saved before.
+    afterNextRender(() => this.routine()().markAsTouched());
+  }
 
   protected onTimeTyped(): void {
     const { value } = this.routine().startTime();

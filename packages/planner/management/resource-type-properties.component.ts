@@ -72,7 +72,7 @@ export class ResourceTypePropertiesComponent {
       const saved = await (resourceTypeGuid
         ? this.service.putResourceType({ ...body, resourceTypeGuid })
         : this.service.postResourceType(body));
-      this.detail.type.value.set(saved);
+      this.detail.type.value.set({ ...this.type(), ...body, ...saved });
     },
     success: () =>
       this.isNew()

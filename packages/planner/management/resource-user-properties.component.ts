@@ -85,7 +85,7 @@ export class ResourceUserPropertiesComponent {
       const saved = await (resourceUserGuid
         ? this.service.putResourceUser({ ...body, resourceUserGuid })
         : this.service.postResourceUser(body));
-      this.resourceUser.value.set(saved);
+      this.resourceUser.value.set({ ...this.resourceUser.record(), ...body, ...saved });
     },
     success: () =>
       this.resourceUser.isNew()

@@ -12,7 +12,7 @@ import { endOfDay } from 'date-fns';
 import { isSame } from '@velko/core/panes/changes';
 import { type ActivityState, signedValues, stateColor } from '@velko/records/activity-status';
 import type { Applet } from '@velko/records/applet';
-import { type Activity, closedDays, type PlannerResource } from '@velko/records/planner';
+import { type Activity, closedDays, planHours, type PlannerResource } from '@velko/records/planner';
 import { ActivityFilterMenuComponent } from './activity-filter-menu.component';
 import { ActivityRowComponent } from './activity-row.component';
 import { STATE_TEXTS } from './activity-status-text';
@@ -71,6 +71,7 @@ export class SharedActivitiesListComponent {
     return { resource, activityTypes };
   });
   protected readonly plannedResource = this.planned.value;
+  protected readonly hours = computed(() => planHours(this.plannedResource()?.resource ?? this.resource()));
   protected readonly closedDays = computed(() => closedDays(this.plannedResource()?.resource ?? this.resource()));
 
   protected readonly today = computed(() => new Date(this.now()).setHours(0, 0, 0, 0));
