@@ -139,6 +139,7 @@ test('somebody who is signed in orders as their own contact', async ({ page, sig
   await button(page, 'Shopping cart').click();
   await button(page, 'Checkout').click();
   await expect(shop(page).getByLabel('Name')).toHaveValue('Elias Ek');
+  await expect(button(page, 'Confirm order')).toBeEnabled();
   await shop(page).getByRole('switch', { name: 'Other invoice address' }).check();
   await expect(shop(page).getByLabel('Name').last()).toHaveValue('Elias Ek');
 });

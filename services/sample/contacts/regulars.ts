@@ -12,7 +12,8 @@ const guest = (
 ): SampleContact => {
   const [first = '', lastName = ''] = name.split(' ');
   const emailAddress = `${first.toLowerCase()}@example.com`;
-  const values = { contactNumber, name: first, lastName, phoneNumber: `073-555 ${phone}`, emailAddress, address };
+  const phoneNumber = `073-555 ${phone}`;
+  const values = { contactNumber, name: first, lastName, phoneNumber, emailAddress, address, zipCode: '612 30' };
   return { values, own, notes };
 };
 const [MILK, NUTS, GLUTEN] = ['1', '2', '3'];
