@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, signal, type Signal, type WritableSignal } from '@angular/core';
+import { computed, inject, linkedSignal, type Signal, type WritableSignal } from '@angular/core';
 import type { FramedList, ListViewMode } from '@velko/core/lists/list-frame.component';
 import { loaded } from '@velko/core/lists/loaded';
 import type { MapLine, MapMarker, Position } from '@velko/core/map/map-marker';
@@ -33,7 +33,10 @@ export interface MapPlaces extends FramedList {
 }
 
 /** What lies on a map, narrowed by type and name, for the map itself and the list of its places. */
-export function mapPlaces(map: () => Map | null | undefined, { canPressLines = false } = {}): MapPlaces {
+export function mapPlaces(
+  map: () => Map | null | undefined,
+  { canPressLines = false, viewMode: first = (): ListViewMode => 'map' } = {},
+): MapPlaces {
   const service = inject(PlaceService);
   const guid = computed(() => map()?.mapGuid);
   const places = loaded(guid, (key) => service.getPlaces(key));
@@ -41,7 +44,7 @@ export function mapPlaces(map: () => Map | null | undefined, { canPressLines = f
   const lines = linkedSignal<readonly Polyline[]>(() => readPolylines(map() ?? undefined));
   const hidden = linkedSignal<unknown, HiddenTypes>({ source: guid, computation: () => new Set() });
   const search = linkedSignal({ source: guid, computation: () => '' });
-  const viewMode = signal<ListViewMode>('map');
+  const viewMode = linkedSignal(first);
 
   const all = computed(() => places.value() ?? []);
   const allTypes = computed(() => types.value() ?? []);

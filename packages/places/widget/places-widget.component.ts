@@ -118,7 +118,7 @@ export class PlacesWidgetComponent {
   protected readonly mapType = computed(() => mapTypeOf(this.widgetMode() ?? 'maps'));
 
   protected readonly own = ownPosition();
-  protected readonly places = mapPlaces(this.opened.value);
+  protected readonly places = mapPlaces(this.opened.value, { viewMode: this.viewMode });
   protected readonly views = VIEWS;
   protected readonly bar = BAR;
   protected readonly room = ROOM;
