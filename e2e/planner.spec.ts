@@ -6,6 +6,10 @@ const button = (page: Page, name: string) => widget(page).getByRole('button', { 
 const field = (page: Page, name: string) => widget(page).getByLabel(name, { exact: true });
 const row = (page: Page, name: string) => widget(page).locator('li').filter({ hasText: name });
 const toggle = (page: Page, state: string) => widget(page).locator('.mark-toggle').filter({ hasText: state });
+/** What can be done with an activity lies on the page itself. */
+const menu = (page: Page) => page.locator('.activity-menu.show');
+const step = (page: Page, name: string) => menu(page).locator('> button').filter({ hasText: name });
+const sign = (page: Page) => menu(page).locator('form').getByRole('button', { name: 'Sign' });
 const toast = (page: Page, text: string) => page.locator('toast-host').getByText(text);
 
 /** Opens the page of the café's staff as one of them. */
@@ -45,12 +49,12 @@ test('what one plans another finds waiting, approves and signs', async ({ page, 
   await expect(party).toContainText('Rooms: Kitchen');
   await expect(party).toContainText('Status: Unapproved');
   await party.getByRole('button', { name: 'Actions' }).click();
-  await party.getByRole('button', { name: 'Approve', exact: true }).click();
-  await party.locator('form').getByRole('button', { name: 'Sign' }).click();
+  await step(astrid, 'Approve').click();
+  await sign(astrid).click();
   await expect(party).toContainText('Status: Planned');
-  await party.getByRole('button', { name: 'Sign', exact: true }).click();
-  await party.getByLabel('Comments').fill('40 guests, all happy');
-  await party.locator('form').getByRole('button', { name: 'Sign' }).click();
+  await step(astrid, 'Sign').click();
+  await menu(astrid).getByLabel('Comments').fill('40 guests, all happy');
+  await sign(astrid).click();
   await expect(toggle(astrid, 'Completed')).toHaveText('Completed (1)');
   await expect(party).toHaveCount(0); // what is done is hidden until one asks for it
   await toggle(astrid, 'Completed').getByRole('button').click();
@@ -79,7 +83,7 @@ test('counts, statuses, boxes and search work together without a request', async
   await widget(page).getByRole('searchbox').fill('FISH S');
   await expect(rows).toHaveCount(7);
   await widget(page).getByTitle('Filter').click();
-  await widget(page).getByRole('checkbox', { name: 'Self-check' }).uncheck();
+  await page.getByRole('checkbox', { name: 'Self-check' }).uncheck();
   await expect(widget(page)).toContainText('No activities found');
   expect(await door.requests()).toHaveLength(asked);
 });
@@ -96,18 +100,17 @@ test('several marked activities are offered what all of them allow, and are sign
     ],
   });
   await openStaffPage(page, 'Elias Ek');
-  const steps = widget(page).locator('.activity-menu.show');
   const mark = async (...names: string[]) => {
     for (const name of names) await row(page, name).getByRole('button').click();
     await widget(page).getByTitle('With the marked activities').click();
   };
   await button(page, 'Mark').click();
   await mark('Milk', 'Wedding');
-  await expect(steps.getByRole('button')).toHaveText(['Reject', 'Delegate']);
+  await expect(menu(page).getByRole('button')).toHaveText(['Reject', 'Delegate']);
   await page.keyboard.press('Escape');
   await mark('Wedding', 'Cream');
-  await expect(steps.getByRole('button')).toHaveText(['Sign', 'Reject', 'Delegate']);
-  await steps.getByRole('button', { name: 'Sign' }).click();
+  await expect(menu(page).getByRole('button')).toHaveText(['Sign', 'Reject', 'Delegate']);
+  await step(page, 'Sign').click();
 
   // One of them is refused: only that one is sent again.
   const sent: string[] = [];
@@ -116,12 +119,11 @@ test('several marked activities are offered what all of them allow, and are sign
     if (sent.length === 2) await route.fulfill({ status: 500, body: 'The kitchen is on fire' });
     else await route.continue();
   });
-  const sign = steps.locator('form').getByRole('button', { name: 'Sign' });
-  await sign.click();
+  await sign(page).click();
   await expect(toast(page, 'The kitchen is on fire')).toBeVisible();
   await expect(row(page, 'Milk')).toHaveCount(0);
   await expect(toast(page, 'have been signed')).toHaveCount(0);
-  await sign.click();
+  await sign(page).click();
   await expect(toast(page, 'The activities have been signed')).toBeVisible();
   await expect(row(page, 'Cream')).toHaveCount(0);
   expect(sent).toHaveLength(3);

@@ -9,7 +9,7 @@ import { type PlannedResource, resourceKey, signerKey, typeKey } from './shown-a
   selector: 'activity-filter-menu',
   imports: [NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
   template: `
-    <div ngbDropdown autoClose="outside" display="static" class="filter-drop">
+    <div ngbDropdown autoClose="outside" container="body" placement="bottom-end">
       <button
         type="button"
         class="btn btn-light"
@@ -19,7 +19,7 @@ import { type PlannedResource, resourceKey, signerKey, typeKey } from './shown-a
       >
         <i class="fa fa-angle-down"></i>
       </button>
-      <div ngbDropdownMenu class="activity-filter dropdown-menu-end">
+      <div ngbDropdownMenu class="activity-filter">
         @for (section of sections(); track section.text) {
           <fieldset>
             <legend>{{ section.text | translate }}</legend>
@@ -50,8 +50,15 @@ import { type PlannedResource, resourceKey, signerKey, typeKey } from './shown-a
     }
     .activity-filter {
       overflow: auto;
+      width: 22rem;
       max-height: 60vh;
       padding: var(--v-2);
+    }
+    @media (max-width: 768.98px) {
+      .activity-filter {
+        width: calc(100vw - 2.5rem);
+        margin-inline: 1.25rem;
+      }
     }
     fieldset + fieldset {
       padding-top: var(--v-2);

@@ -72,7 +72,10 @@ export class SharedActivitiesListComponent {
   });
   protected readonly plannedResource = this.planned.value;
   protected readonly hours = computed(() => planHours(this.plannedResource()?.resource ?? this.resource()));
-  protected readonly closedDays = computed(() => closedDays(this.plannedResource()?.resource ?? this.resource()));
+  protected readonly closedDays = computed(() => {
+    const planned = this.plannedResource();
+    return planned ? closedDays(planned.resource) : [];
+  });
 
   protected readonly today = computed(() => new Date(this.now()).setHours(0, 0, 0, 0));
   /** Until another period is chosen the list follows the day, also one that stays open overnight. */
@@ -88,9 +91,12 @@ export class SharedActivitiesListComponent {
     [],
     { keepsLast: (now, before) => now.guid === before.guid },
   );
+  /** The ids of those that are being deleted. They come back when that fails. */
+  private readonly leaving = signal<ReadonlySet<number>>(new Set());
   private readonly activities = computed(() => {
     const planned = this.plannedResource();
-    return planned ? withRecords(this.stored.value(), planned) : [];
+    const left = this.stored.value().filter(({ activityId }) => !this.leaving().has(activityId));
+    return planned ? withRecords(left, planned) : [];
   });
 
   protected readonly viewMode = signal<ListViewMode>('rows');
@@ -207,13 +213,16 @@ export class SharedActivitiesListComponent {
       ? 'shared-activities-list.component.html.Do you want to delete this activity?'
       : 'shared-activities-list.component.html.Do you want to delete these activities?';
     if (!(await this.dialogs.confirmDelete(question))) return;
+    const ids = new Set(activities.map(({ activityId }) => activityId));
+    this.leaving.update((others) => new Set([...others, ...ids]));
     const answers = await Promise.allSettled(
       activities.map(({ activityGuid }) => this.activityService.deleteActivity(activityGuid)),
     );
     const failed = answers.filter((answer) => answer.status === 'rejected');
     for (const { reason } of failed) this.notifications.toastrError(reason);
-    const gone = activities.filter((_, index) => answers[index]!.status === 'fulfilled');
-    this.stored.value.update((all) => all.filter((each) => !gone.some((one) => one.activityId === each.activityId)));
+    const gone = new Set([...ids].filter((_, index) => answers[index]!.status === 'fulfilled'));
+    this.stored.value.update((all) => all.filter(({ activityId }) => !gone.has(activityId)));
+    this.leaving.update((all) => new Set([...all].filter((id) => !ids.has(id))));
     if (!failed.length) {
       this.marks.set(undefined);
       this.notifications.toastrSuccess(
@@ -222,6 +231,6 @@ export class SharedActivitiesListComponent {
           : 'shared-activities-list.component.ts.The activities have been deleted',
       );
     }
-    if (gone.length) this.reload();
+    if (gone.size) this.reload();
   }
 }

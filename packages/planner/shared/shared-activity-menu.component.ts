@@ -1,16 +1,4 @@
-import {
-  afterRenderEffect,
-  Component,
-  computed,
-  ElementRef,
-  inject,
-  input,
-  linkedSignal,
-  output,
-  signal,
-  viewChild,
-  ViewEncapsulation,
-} from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
@@ -50,15 +38,9 @@ export class SharedActivityMenuComponent {
     source: () => (this.isOpen() ? this.steps() : []),
     computation: (steps, before) => steps.find((step) => step === before?.value),
   });
-  private readonly menu = viewChild('menu', { read: ElementRef<HTMLElement> });
 
   constructor() {
     inject(KitStyles);
-    // The last rows' menus reach below the window.
-    afterRenderEffect(() => {
-      this.openStep();
-      if (this.isOpen()) this.menu()?.nativeElement.scrollIntoView({ block: 'nearest' });
-    });
   }
 
   protected onToggle(step: ActivityStep): void {
