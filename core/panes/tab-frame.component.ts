@@ -3,10 +3,12 @@ import {
   afterRenderEffect,
   Component,
   computed,
+  DestroyRef,
   ElementRef,
   inject,
   input,
   linkedSignal,
+  signal,
   untracked,
 } from '@angular/core';
 import { RouterLink } from '@angular/router';
@@ -49,12 +51,25 @@ export class TabFrameComponent {
   /** The open tab's segment. */
   readonly active = input.required<string>();
 
-  protected readonly openSections = linkedSignal<ReadonlySet<string>>(() => {
-    const active = untracked(this.active);
-    const sections = untracked(this.tabs).filter(
-      (entry) => 'tabs' in entry && !entry.startsClosed && entry.tabs.some(({ path }) => path === active),
-    );
-    return new Set(sections.map(({ name }) => name));
+  /** Tabs of something that one of these tabs shows: they take the place of these, with a way back. */
+  private readonly inner = signal(0);
+  private readonly outer = inject(TabFrameComponent, { optional: true, skipSelf: true });
+  protected readonly isHidden = computed(() => this.inner() > 0);
+  protected readonly wayBack = computed(() => this.back() ?? this.outer?.openTab());
+  private readonly openTab = computed(() => ({
+    url: `${this.url()}/${this.active()}`,
+    name: this.open()?.name ?? '',
+  }));
+
+  /** Those that the member has opened, and whatever holds the open tab. */
+  protected readonly openSections = linkedSignal<string, ReadonlySet<string>>({
+    source: this.active,
+    computation: (active, before) => {
+      const sections = untracked(this.tabs).filter(
+        (entry) => 'tabs' in entry && !entry.startsClosed && entry.tabs.some(({ path }) => path === active),
+      );
+      return new Set([...(before?.value ?? []), ...sections.map(({ name }) => name)]);
+    },
   });
   protected readonly open = computed((): Pick<Tab, 'name' | 'title'> | undefined => {
     const all = this.tabs().flatMap((entry) => ('tabs' in entry ? [entry, ...entry.tabs] : entry));
@@ -63,10 +78,12 @@ export class TabFrameComponent {
 
   constructor() {
     inject(KitStyles);
+    this.outer?.inner.update((count) => count + 1);
+    inject(DestroyRef).onDestroy(() => this.outer?.inner.update((count) => count - 1));
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // On a phone the tabs are a line that may be longer than the screen.
     afterRenderEffect(() => {
-      if (this.active())
+      if (this.tabs().length && this.active())
         host.querySelector('.tab-column .active')?.scrollIntoView({ block: 'nearest', inline: 'center' });
     });
   }
