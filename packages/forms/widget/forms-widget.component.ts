@@ -1,5 +1,5 @@
 import { DatePipe, NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, inject, input, linkedSignal, output, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, model, signal, untracked } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { address, query } from '@velko/core/api/address';
@@ -32,7 +32,8 @@ import { WidgetFormsListComponent } from './widget-forms-list.component';
 
 /**
  * A form of the applet, for its visitors: they answer it and, as far as the settings allow, see, correct and forward
- * what was answered. Another screen may embed it, and sets the same inputs.
+ * what was answered. Another screen may embed it, and bind the form that is open:
+ * <forms-widget [applet] [showAllForms]="true" [(form)]="form" …>
  */
 @Component({
   selector: 'forms-widget',
@@ -70,6 +71,8 @@ export class FormsWidgetComponent {
   readonly formName = input<string | null>();
   /** Without a form the visitor chooses one. */
   readonly showAllForms = input(false);
+  /** The one that was chosen; null once it is left. */
+  readonly form = model<AppletObjectForm | null>();
   readonly showMenu = input(true);
   readonly allowCreate = input(true);
   readonly allowList = input(false);
@@ -90,25 +93,19 @@ export class FormsWidgetComponent {
   readonly loaderType = input('circles');
   readonly loadingText = input('forms-widget.component.ts.Loading form');
   readonly onFormLoaded = input<() => void>();
-  readonly formSelected = output<AppletObjectForm>();
 
-  /** The form's guid once the visitor has chosen, '' after the way back. */
-  private readonly chosen = linkedSignal<unknown, string | undefined>({
-    source: this.formName,
-    computation: () => undefined,
-  });
-  protected readonly form = loaded(
+  protected readonly opened = loaded(
     () => this.formPath(),
     async (path) => {
       const answer = await this.reads.get<AppletObjectForm | readonly AppletObjectForm[]>(path);
       return [answer].flat()[0] as AppletObjectForm | undefined;
     },
   );
-  private readonly formGuid = computed(() => this.form.value()?.appletObjectFormGuid);
-  protected readonly groups = computed(() => readFieldGroups('appletObjectForm', this.form.value()?.fieldGroups));
+  private readonly formGuid = computed(() => this.opened.value()?.appletObjectFormGuid);
+  protected readonly groups = computed(() => readFieldGroups('appletObjectForm', this.opened.value()?.fieldGroups));
   /** Counts the entries that were sent: after each the next one begins afresh. */
   private readonly round = signal(0);
-  protected readonly newEntry = computed(() => ({ form: this.form.value()!, round: this.round() }));
+  protected readonly newEntry = computed(() => ({ form: this.opened.value()!, round: this.round() }));
 
   protected readonly contents = loaded(
     () => this.contentsPath(),
@@ -155,22 +152,14 @@ export class FormsWidgetComponent {
 
   constructor() {
     browserBack(
-      () => Number(!!this.chosen()) + Number(this.isAdding()),
-      () => (this.isAdding() ? this.isAdding.set(false) : this.onBack()),
+      () => Number(!!this.form()) + Number(this.isAdding()),
+      () => (this.isAdding() ? this.isAdding.set(false) : this.form.set(null)),
     );
     effect(() => {
-      if (this.form.value()) untracked(() => this.onFormLoaded()?.());
+      if (this.opened.value()) untracked(() => this.onFormLoaded()?.());
     });
   }
 
-  /** Leaves the form: an embedding screen has a way back of its own. */
-  onBack(): void {
-    this.chosen.set('');
-  }
-  protected onSelectedForm(form: AppletObjectForm): void {
-    this.formSelected.emit(form);
-    this.chosen.set(form.appletObjectFormGuid);
-  }
   protected onOpen({ appletObjectFormContentGuid: guid }: AppletObjectFormContent): void {
     this.open.update((open) => (open === guid ? undefined : guid));
   }
@@ -200,10 +189,10 @@ export class FormsWidgetComponent {
 
   private formPath(): string | undefined {
     const appletGuid = this.applet()?.appletGuid;
-    const [guid, name] = [this.chosen(), this.formName()];
+    const [form, name] = [this.form(), this.formName()];
     const includes = 'FieldGroups.Fields';
-    if (guid) return address`api/appletobjectforms/details/${guid}` + query({ includes });
-    if (!appletGuid || !name || guid === '') return undefined;
+    if (form) return address`api/appletobjectforms/details/${form.appletObjectFormGuid}` + query({ includes });
+    if (!appletGuid || !name || form === null) return undefined;
     return (
       address`api/appletobjectforms/${appletGuid}` +
       query({ name, systemTags: this.systemTags() || undefined, includes })
