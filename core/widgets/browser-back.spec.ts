@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { openScreen } from '../testing/open-screen';
 import { browserBack } from './browser-back';
+import { KeptPaneDirective } from './kept-pane.directive';
 
 const screens = signal<readonly string[]>([]);
 const isSending = signal(false);
@@ -18,6 +19,23 @@ class ShopComponent {
     browserBack(() => screens().length, back);
   }
 }
+const isShown = signal(true);
+@Component({
+  selector: 'project-widget',
+  imports: [KeptPaneDirective, ShopComponent],
+  template: '<div [keptPane]="isShown()"><shop-widget /></div>',
+})
+class ProjectComponent {
+  protected readonly isShown = isShown;
+  constructor() {
+    const goBack = browserBack(
+      () => 1,
+      () => presses.update((count) => count + 1),
+    );
+    onWayBack = goBack;
+  }
+}
+let onWayBack = () => {};
 @Component({ selector: 'other-page', template: '' })
 class OtherComponent {}
 
@@ -35,10 +53,12 @@ describe("the browser's Back in a widget", () => {
   beforeEach(async () => {
     history.pushState(null, '', '/');
     screens.set([]);
+    presses.set(0);
     await openScreen(
       '/shop',
       [
         { path: 'shop', component: ShopComponent },
+        { path: 'project', component: ProjectComponent },
         { path: 'other', component: OtherComponent },
       ],
       {},
@@ -70,5 +90,19 @@ describe("the browser's Back in a widget", () => {
     expect(screens()).toEqual(['checkout']);
     isSending.set(false);
     await goBack();
+  });
+
+  it('passes over what is open in a pane that is hidden', async () => {
+    await TestBed.inject(Router).navigateByUrl('/project');
+    screens.set(['article']);
+    await expect.poll(steps).toBe(2);
+    isShown.set(false);
+    await expect.poll(steps).toBe(1);
+    onWayBack();
+    expect([screens(), presses()]).toEqual([['article'], 1]);
+    isShown.set(true);
+    await expect.poll(steps).toBe(2);
+    onWayBack();
+    expect(screens()).toEqual([]);
   });
 });

@@ -10,6 +10,7 @@ import {
   untracked,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { KeptPaneDirective } from './kept-pane.directive';
 
 interface Widget {
   /** How many screens are open, one inside the other. */
@@ -27,12 +28,16 @@ interface OpenScreen {
 /**
  * Lets the browser's Back close what a widget has opened inside itself, screen by screen, before it leaves the page:
  * browserBack(() => Number(!!this.contact()), () => this.contact.set(null)). Called while the widget is made.
+ * A widget that embeds others gets its own way back: like the browser's, it closes the innermost screen of them all.
  */
-export function browserBack(depth: () => number, back: () => void): void {
+export function browserBack(depth: () => number, back: () => void): () => void {
   const steps = inject(BrowserSteps);
-  const widget = { depth, back, element: inject<ElementRef<HTMLElement>>(ElementRef).nativeElement };
+  const pane = inject(KeptPaneDirective, { optional: true });
+  const { nativeElement: element } = inject<ElementRef<HTMLElement>>(ElementRef);
+  const widget = { depth: () => (!pane || pane.isShown() ? depth() : 0), back, element };
   steps.add(widget);
   inject(DestroyRef).onDestroy(() => steps.remove(widget));
+  return () => steps.closeInside(element);
 }
 
 /** Keeps as many steps in the browser's history, each at the page's own address, as screens are open in its widgets. */
@@ -65,6 +70,12 @@ export class BrowserSteps {
   }
   remove(widget: Widget): void {
     this.widgets.update((widgets) => widgets.filter((each) => each !== widget));
+  }
+
+  /** Embedded widgets are made after the one around them. */
+  closeInside(element: HTMLElement): void {
+    const isOpen = (widget: Widget) => element.contains(widget.element) && widget.depth() > 0;
+    this.widgets().findLast(isOpen)?.back();
   }
 
   private follow(depths: ReadonlyMap<Widget, number>): void {
