@@ -42,13 +42,17 @@ it('shows the chosen calendars, each to be switched off', async () => {
 it.each([
   { inputs: { applet }, asked: [] },
   { inputs: { applet, calendarNames: [] }, asked: [] },
-  { inputs: { applet, systemTags: 'p1' }, asked: ['GET api/appletcalendars/a1?systemTags=p1'] },
-])('asks for $asked with $inputs', async ({ inputs, asked }) => {
+  {
+    inputs: { applet, systemTags: 'p1' },
+    asked: ['GET api/appletcalendars/a1?systemTags=p1'],
+    text: 'calendar-widget.component.html.No calendars found',
+  },
+])('asks for $asked with $inputs', async ({ inputs, asked, text = '' }) => {
   const { element, requests } = await showWidget(CalendarWidgetComponent, inputs, {
     'GET api/appletcalendars/a1': () => [],
   });
   expect(requests).toEqual(asked);
-  expect(element.textContent?.trim()).toBe('');
+  expect(element.textContent?.trim()).toBe(text);
 });
 
 it('shows a calendar that is added on the canvas switched off beside those that are on', async () => {

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type { Applet } from '@velko/records/applet';
@@ -16,7 +17,14 @@ import { ownSubscriptions } from './own-subscriptions';
 /** Shows calendars of an applet. On a phone members can subscribe to them. */
 @Component({
   selector: 'calendar-widget',
-  imports: [CalendarToggleComponent, CalendarViewComponent, NgbDropdownItem, SafePipe, TranslatePipe],
+  imports: [
+    CalendarToggleComponent,
+    CalendarViewComponent,
+    LoadingStateComponent,
+    NgbDropdownItem,
+    SafePipe,
+    TranslatePipe,
+  ],
   templateUrl: './calendar-widget.component.html',
 })
 export class CalendarWidgetComponent {
@@ -36,13 +44,14 @@ export class CalendarWidgetComponent {
     const isChosen = names.length || this.systemTags();
     return appletGuid && isChosen ? calendarsPath(appletGuid, names, this.systemTags()) : undefined;
   });
-  protected readonly calendars = loaded(
+  protected readonly answer = loaded(
     this.path,
     (path) => this.reads.get<AppletCalendar[]>(path),
     [],
     // While one chooses on the canvas, those that are shown stay.
     { keepsLast: (now, before) => now.split('?')[0] === before.split('?')[0] },
-  ).value;
+  );
+  protected readonly calendars = this.answer.value;
   protected readonly shown = shownCalendars(this.calendars, (guid) =>
     this.reads.get<AppletCalendarEvent[]>(eventsPath(guid)),
   );
