@@ -24,6 +24,7 @@ const MODULES = [
   'places',
   'places-widget',
   'print-widget',
+  'projects-widget',
   'rss-feed-widget',
 ];
 

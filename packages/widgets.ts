@@ -47,6 +47,11 @@ export const packageWidgets: WidgetTable = {
     renderer: () => import('./print/widget/print-widget.component').then((m) => m.PrintWidgetComponent),
     editor: () => import('./print/widget/print-widget-editor.component').then((m) => m.PrintWidgetEditorComponent),
   },
+  'projects-widget': {
+    renderer: () => import('./projects/widget/projects-widget.component').then((m) => m.ProjectsWidgetComponent),
+    editor: () =>
+      import('./projects/widget/projects-widget-editor.component').then((m) => m.ProjectsWidgetEditorComponent),
+  },
   'rss-feed-widget': {
     renderer: () => import('./rss-feed/widget/rss-feed-widget.component').then((m) => m.RssFeedWidgetComponent),
     editor: () =>

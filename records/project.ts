@@ -102,7 +102,7 @@ export interface ProjectsWidgetSettings {
   showDrawings: boolean;
   showMembers: boolean;
 }
-/** What the widget shows of a project, by its switch in the settings. All are on where the settings don't say. */
+/** What the widget shows of a project, by its switch in the settings. */
 export const PROJECT_MODULES = {
   showFiles: ProjectPluginType.Files,
   showCalendar: ProjectPluginType.Calendar,
@@ -111,3 +111,15 @@ export const PROJECT_MODULES = {
   showDrawings: ProjectPluginType.Drawings,
   showMembers: ProjectPluginType.Members,
 } as const satisfies Partial<Record<keyof ProjectsWidgetSettings, ProjectPluginType>>;
+export const PROJECTS_WIDGET_DEFAULTS: ProjectsWidgetSettings = {
+  projectType: 'public',
+  header: '',
+  showSearch: true,
+  showProperties: true,
+  showCalendar: true,
+  showFiles: true,
+  showForms: true,
+  showMaps: true,
+  showDrawings: true,
+  showMembers: true,
+};
