@@ -37,7 +37,7 @@ import { loadPicture } from './map-picture';
   host: {
     '[style.--shape]': 'shape()',
     '(fullscreenchange)': 'isFullscreen.set(isOnScreen())',
-    '(keydown.escape)': 'onEndDrawing()',
+    '(keydown.escape)': 'onEscape()',
   },
 })
 export class MapViewComponent {
@@ -168,6 +168,10 @@ export class MapViewComponent {
     this.chosen.set(undefined);
     this.isDrawing.set(true);
     this.map()!.beginLine();
+  }
+  protected onEscape(): void {
+    this.chosen.set(undefined);
+    this.onEndDrawing();
   }
   protected onEndDrawing(): void {
     this.isDrawing.set(false);
