@@ -11,7 +11,7 @@ import {
 } from 'leaflet';
 import { lookOf, markerOf, ownMarker, placeOf } from './leaflet-markers';
 import { LineDrawing } from './line-drawing';
-import type { MapLine, MapMarker, Position } from './map-marker';
+import { isOnMap, type MapLine, type MapMarker, type Position } from './map-marker';
 import type { MapPicture } from './map-picture';
 
 interface Events {
@@ -112,7 +112,7 @@ export class LeafletMap {
   showLines(lines: readonly MapLine[]): void {
     this.lines.clearLayers();
     for (const { id, color, points, isButton } of lines) {
-      const places = points.map(placeOf);
+      const places = points.filter(isOnMap).map(placeOf);
       this.lines.addLayer(new Polyline(places, { color, weight: 5, className: 'map-line', interactive: false }));
       if (!isButton) continue;
       // A finger needs more than the line's own width.

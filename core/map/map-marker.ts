@@ -27,6 +27,6 @@ export const hasPosition = <T extends { latitude?: number | null; longitude?: nu
   record: T,
 ): record is T & Position => !!record.latitude && !!record.longitude;
 
-/** A form's emptied field holds no number, whatever its type says. */
+/** A form's emptied field, or an old record, may hold no number, whatever the type says. */
 export const isOnMap = ({ latitude, longitude }: Position): boolean =>
   Number.isFinite(latitude) && Number.isFinite(longitude);

@@ -12,7 +12,7 @@ const places: MapMarker[] = [
 
 @Component({
   imports: [MapViewComponent],
-  template: `<map-view [markers]="places()" [(chosen)]="chosen">Place {{ chosen() }}</map-view>`,
+  template: `<map-view [markers]="places()" [area]="places()" [(chosen)]="chosen">Place {{ chosen() }}</map-view>`,
 })
 class TownComponent {
   readonly places = signal(places);

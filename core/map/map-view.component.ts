@@ -194,7 +194,7 @@ export class MapViewComponent {
         this.leave(() => this.drawn.emit(points));
       },
     });
-    map.showArea(this.area() ?? [], this.zoom());
+    map.showArea(this.area()?.filter(isOnMap) ?? [], this.zoom());
     map.showOwn(this.ownPosition(), false);
     this.map.set(map);
     return map;
