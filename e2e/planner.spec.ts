@@ -100,6 +100,7 @@ test('several marked activities are offered what all of them allow, and are sign
     ],
   });
   await openStaffPage(page, 'Elias Ek');
+  await toggle(page, 'Completed').getByRole('button').click();
   const mark = async (...names: string[]) => {
     for (const name of names) await row(page, name).getByRole('button').click();
     await widget(page).getByTitle('With the marked activities').click();
@@ -121,11 +122,11 @@ test('several marked activities are offered what all of them allow, and are sign
   });
   await sign(page).click();
   await expect(toast(page, 'The kitchen is on fire')).toBeVisible();
-  await expect(row(page, 'Milk')).toHaveCount(0);
+  await expect(row(page, 'Milk')).toContainText('Status: Completed');
   await expect(toast(page, 'have been signed')).toHaveCount(0);
   await sign(page).click();
   await expect(toast(page, 'The activities have been signed')).toBeVisible();
-  await expect(row(page, 'Cream')).toHaveCount(0);
+  await expect(row(page, 'Cream')).toContainText('Status: Completed');
   expect(sent).toHaveLength(3);
 });
 

@@ -1,7 +1,8 @@
+import { toggled } from '@velko/core/lists/toggled';
 import type { Place, PlaceType, Polyline } from '@velko/records/map';
 import { displayDistance, distanceBetween } from './distance';
 import { getMapPolylineColor, markerOf } from './markers';
-import { filterPlaces, filterPolylines, hasStandardPlaceType, shown, STANDARD, toggled } from './type-filter';
+import { filterPlaces, filterPolylines, hasStandardPlaceType, shown, STANDARD, type TypeId } from './type-filter';
 
 const type = (placeTypeId: number, name: string): PlaceType => ({
   placeTypeId,
@@ -37,10 +38,10 @@ it('draws a place as its type does, and without one as its kind of map does', ()
 it('hides only what was switched off; what has no known type goes with "Standard"', () => {
   expect(hasStandardPlaceType(places, [], [harbour])).toBe(true);
   expect(hasStandardPlaceType(places.slice(0, 1), lines.slice(0, 1), [harbour])).toBe(false);
-  const withoutStandard = toggled(new Set(), STANDARD);
+  const withoutStandard = toggled<TypeId>(new Set(), STANDARD);
   expect(filterPlaces(places, withoutStandard)).toEqual([places[0]]);
   expect(filterPolylines(lines, [harbour], withoutStandard)).toEqual([lines[0]]);
-  expect(filterPlaces(places, toggled(new Set(), 1))).toEqual([places[1]]);
+  expect(filterPlaces(places, toggled<TypeId>(new Set(), 1))).toEqual([places[1]]);
   expect(filterPlaces(places, shown(withoutStandard, STANDARD))).toEqual(places);
   expect(toggled(withoutStandard, STANDARD).size).toBe(0);
 });

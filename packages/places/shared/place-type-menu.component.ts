@@ -1,10 +1,11 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
+import { toggled } from '@velko/core/lists/toggled';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import type { Place, PlacesMode, PlaceType, Polyline } from '@velko/records/map';
 import { getMapMarker, getMapMarkerColor } from './markers';
-import { hasStandardPlaceType, type HiddenTypes, STANDARD, toggled, type TypeId } from './type-filter';
+import { hasStandardPlaceType, type HiddenTypes, STANDARD, type TypeId } from './type-filter';
 
 /**
  * Switches the types of places on and off, beside a search box:

@@ -11,10 +11,6 @@ export const typeIdOf = (place: Place): TypeId => place.placeType?.placeTypeId ?
 const typeIdOfLine = (line: Polyline, types: readonly PlaceType[]): TypeId =>
   typeOfLine(line, types)?.placeTypeId ?? STANDARD;
 
-export function toggled(hidden: HiddenTypes, id: TypeId): HiddenTypes {
-  const without = shown(hidden, id);
-  return without.size < hidden.size ? without : new Set([...hidden, id]);
-}
 /** A new place or line must not vanish at once because its type is switched off. */
 export const shown = (hidden: HiddenTypes, id: TypeId): HiddenTypes =>
   new Set([...hidden].filter((other) => other !== id));

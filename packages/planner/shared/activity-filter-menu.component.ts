@@ -1,6 +1,7 @@
 import { Component, computed, input, model } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
+import { toggled } from '@velko/core/lists/toggled';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { type PlannedResource, resourceKey, signerKey, typeKey } from './shown-activities';
 
@@ -129,10 +130,6 @@ export class ActivityFilterMenuComponent {
   });
 
   protected onToggle(key: string): void {
-    this.unticked.update((keys) => {
-      const others = new Set(keys);
-      if (!others.delete(key)) others.add(key);
-      return others;
-    });
+    this.unticked.update((keys) => toggled(keys, key));
   }
 }

@@ -33,10 +33,7 @@ import { otherResource } from './shown-activities';
         }
         @if (isOfOther() && activity().resource; as owner) {
           <span class="fact">
-            @if (owner.resourceType; as type) {
-              <span class="fact-label">{{ type.name }}: </span>
-            }
-            {{ owner.name }}</span
+            <span class="fact-label">{{ owner.resourceType?.name }}: </span>{{ owner.name }}</span
           >
         }
         @if (activity().signingResource; as signer) {

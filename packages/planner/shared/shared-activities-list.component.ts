@@ -7,6 +7,7 @@ import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
+import { toggled } from '@velko/core/lists/toggled';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { endOfDay } from 'date-fns';
 import { isSame } from '@velko/core/panes/changes';
@@ -161,23 +162,14 @@ export class SharedActivitiesListComponent {
   }
   protected onSelectActivity(activity: Activity): void {
     const marks = this.marks();
-    if (!marks) {
-      this.onEditActivity.emit(activity);
-      return;
-    }
-    const others = new Set(marks);
-    if (!others.delete(activity.activityId)) others.add(activity.activityId);
-    this.marks.set(others);
+    if (marks) this.marks.set(toggled(marks, activity.activityId));
+    else this.onEditActivity.emit(activity);
   }
   protected onToggleMark(): void {
     this.marks.update((marks) => (marks ? undefined : new Set()));
   }
   protected onToggleState(state: ActivityState): void {
-    this.states.update((states) => {
-      const others = new Set(states);
-      if (!others.delete(state)) others.add(state);
-      return others;
-    });
+    this.states.update((states) => toggled(states, state));
   }
 
   /** The same once more is how one asks for what is new. */
@@ -203,7 +195,11 @@ export class SharedActivitiesListComponent {
   protected onSigned(signed: readonly SignedActivity[]): void {
     const changes = new Map(signed.map(({ activity, signing }) => [activity.activityId, signedValues(signing)]));
     this.stored.value.update((all) => all.map((each) => ({ ...each, ...changes.get(each.activityId) })));
-    if (signed.length === this.marks()?.size) this.marks.set(undefined);
+    // Those that could not be signed stay marked, for another try.
+    this.marks.update((marks) => {
+      const rest = [...(marks ?? [])].filter((id) => !changes.has(id));
+      return rest.length ? new Set(rest) : undefined;
+    });
     this.reload();
   }
 

@@ -38,6 +38,17 @@ import type { SignedActivity } from './shared-activity-signing.component';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
+/** What can be changed, as the form's controls hold it. */
+interface ActivityValues {
+  readonly activityTypeId: string;
+  readonly name: string;
+  readonly description: string;
+  readonly startDate: string | null;
+  readonly endDate: string | null;
+  readonly notification: string;
+  readonly signingResourceId: string;
+}
+
 /** One activity: new, or to be changed, signed and deleted. */
 @Component({
   selector: 'shared-activity-properties',
@@ -118,7 +129,7 @@ export class SharedActivityPropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.activity,
-    stored: () => {
+    stored: (): ActivityValues => {
       const activity = this.record();
       return {
         activityTypeId: String(activity.activityTypeId || ''),
@@ -173,9 +184,8 @@ export class SharedActivityPropertiesComponent {
   }
 
   protected onActivitySigned(signed: readonly SignedActivity[]): void {
-    for (const { signing } of signed) {
-      this.stored.value.update((activity) => activity && { ...activity, ...signedValues(signing) });
-    }
+    const [{ signing }] = signed as [SignedActivity];
+    this.stored.value.update((activity) => activity && { ...activity, ...signedValues(signing) });
     this.stored.reload();
     this.history()?.reload();
     this.onSigned.emit();
@@ -195,21 +205,10 @@ export class SharedActivityPropertiesComponent {
   }
 }
 
-function toActivity({
-  activityTypeId,
-  signingResourceId,
-  startDate,
-  endDate,
-  ...texts
-}: Partial<Record<'activityTypeId' | 'signingResourceId' | 'name' | 'description' | 'notification', string>> & {
-  startDate?: string | null;
-  endDate?: string | null;
-}): Partial<Activity> {
+function toActivity({ activityTypeId, signingResourceId, ...others }: Partial<ActivityValues>): Partial<Activity> {
   return {
-    ...texts,
+    ...(others as Partial<Activity>), // none is saved without its dates
     ...(activityTypeId !== undefined && { activityTypeId: Number(activityTypeId) }),
     ...(signingResourceId !== undefined && { signingResourceId: Number(signingResourceId) || null }),
-    ...(startDate && { startDate }),
-    ...(endDate && { endDate }),
   };
 }
