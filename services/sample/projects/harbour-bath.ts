@@ -56,6 +56,10 @@ export const buildingSite: ProjectSample = {
   ],
 };
 
+const CHILD_PLUGINS: ProjectSample['plugins'] = [
+  ['Calendar', 'fa-calendar', ['Tidplan', 'Timetable']],
+  ['Files', 'fa-folder-open-o', ['Handlingar', 'Papers'], PAPERS],
+];
 const child = (
   key: string,
   name: ProjectSample['name'],
@@ -69,10 +73,7 @@ const child = (
   description,
   daysOld: 90,
   isPublic: true,
-  plugins: [
-    ['Calendar', 'fa-calendar', ['Tidplan', 'Timetable']],
-    ['Files', 'fa-folder-open-o', ['Handlingar', 'Papers'], PAPERS],
-  ],
+  plugins: CHILD_PLUGINS,
   ...more,
 });
 const timetable = (title: ProjectSample['name'], days: readonly number[], time: string) => ({
@@ -80,6 +81,28 @@ const timetable = (title: ProjectSample['name'], days: readonly number[], time: 
   color: '#1D5B4C',
   events: [{ title, days, time }],
 });
+
+const saunaPlan: NonNullable<ProjectSample['maps']>[number] = {
+  name: ['Planritning', 'Floor plan'],
+  description: ['Bastun uppifrån.', 'The sauna from above.'],
+  picture: { file: 'town-sauna-plan.svg', width: 1200, height: 800 },
+  types: [
+    [['Rum', 'Room'], 'fa-home|f015', '#1D5B4C'],
+    [['Att bestämma', 'To be decided'], 'fa-question|f128', '#B35900'],
+  ],
+  places: [
+    { at: [880, 320], name: ['Bastun', 'The sauna'], description: ['Fjorton platser.', 'Fourteen places.'], type: 0 },
+    { at: [560, 220], name: ['Duschar', 'Showers'], type: 0 },
+    { at: [270, 219], name: ['Omklädningsrum', 'Changing room'], type: 0 },
+    {
+      at: [765, 445],
+      name: ['Ved eller el?', 'Wood or power?'],
+      description: ['Beslutas i vår.', 'Will be decided in spring.'],
+      type: 1,
+    },
+    { at: [615, 690], name: ['Trappan ner i vattnet', 'The steps into the water'] },
+  ],
+};
 
 /** The town builds a new bath: its parts are projects of their own. */
 export const harbourBath: ProjectSample = {
@@ -130,6 +153,8 @@ export const harbourBath: ProjectSample = {
       icon: 'fa-fire',
       projects: [
         child('sauna-house', ['Huset', 'The house'], 'fa-home', ['Plats för fjorton.', 'Room for fourteen.'], {
+          plugins: [...CHILD_PLUGINS, ['Drawings', 'fa-map-o', ['Ritningar', 'Drawings']]],
+          maps: [saunaPlan],
           categories: [
             {
               name: ['Hantverkare', 'Craftsmen'],
