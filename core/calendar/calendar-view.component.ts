@@ -109,11 +109,9 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   });
   /** The days of a month's weeks, or of the one week that is shown without hours. */
   protected readonly weeks = computed(() => {
-    const moved = this.drag.moved();
     const days = this.days().map((date) => ({
       date,
       events: eventsOf(date, this.shown()),
-      moved: moved ? eventsOf(date, [moved]) : [],
       isOpen: isSameDay(date, this.day()),
       isToday: date.getTime() === this.today(),
       isWeekend: isWeekend(date),
@@ -181,7 +179,7 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   protected async onGrab(press: PointerEvent, event: DrawnEvent<E>, edge?: 'start' | 'end'): Promise<void> {
     if (!this.canMove() || press.button) return;
     const moved = await this.drag.follow(press, event, edge);
-    if (!moved) return;
+    if (!moved || !this.host.isConnected) return;
     const isSame = moved.start.getTime() === event.start.getTime() && moved.end.getTime() === event.end.getTime();
     // In a day, what stays within its hour was rather meant to be opened.
     if (this.view() === 'day' && moved.start.getHours() === event.start.getHours()) {
@@ -194,6 +192,10 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     }
   }
 
+  protected movedOn(day: Date): DrawnEvent<E>[] {
+    const moved = this.drag.moved();
+    return moved ? eventsOf(day, [moved]) : [];
+  }
   protected colorOf(event: CalendarViewEvent): string | undefined {
     return event.color ?? event.calendar?.color;
   }
