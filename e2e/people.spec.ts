@@ -164,6 +164,7 @@ const TOOLS = {
   chat: ['New chat-channel', 'Delete'],
   tv: ['New TV-channel', 'Delete'],
   shops: ['New shop', 'Delete'],
+  planner: ['New resource', 'Delete'],
   users: ['Add user', 'Remove'],
 } as const;
 
@@ -192,7 +193,13 @@ test('a right on a plug-in frees the tools that it names', async ({ page, addres
       ],
     });
     const { appletId, appletGuid } = applets![0]!;
-    await door.put({ appletobjectforms: [{ appletId, name }], shops: [{ appletGuid, name }] });
+    const { resourcetypes } = await door.put({ resourcetypes: [{ appletGuid, name }] });
+    const { resourceTypeId } = resourcetypes![0]!;
+    await door.put({
+      appletobjectforms: [{ appletId, name }],
+      shops: [{ appletGuid, name }],
+      plannerresources: [{ appletGuid, name, resourceTypeId }],
+    });
     for (const [path, [create, remove]] of Object.entries(TOOLS)) {
       await page.goto(`${addresses.admin}#/applets/a-${index}/${path}`);
       const tools = [page.getByTitle(create, { exact: true }), page.getByTitle(remove, { exact: true }).first()];

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
 import { type Addresses, type Door, expect, test } from './fixtures.ts';
 
-const OMAR = 2; // his membership in the sample subscription
 const DAY = 24 * 3600_000;
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const save = async (page: Page, toast: string) => {
@@ -12,19 +11,16 @@ const save = async (page: Page, toast: string) => {
 const timeZone = 'Africa/Tripoli';
 const day = (days: number) => new Date(Date.now() + days * DAY).toLocaleDateString('sv-SE', { timeZone });
 
-/** An applet with a planner in which nothing has been planned yet; Omar has these rights on it. Answers the applet's guid. */
-async function putPlanner(door: Door, rights = {}): Promise<string> {
+/** An applet with a planner in which nothing has been planned yet. Answers its guid. */
+async function putPlanner(door: Door): Promise<string> {
   const plugin = (selector: string) => ({ plugin: { name: selector, selector, url: selector, isForApplet: true } });
-  const memberPermissions = [{ subscriptionMemberId: OMAR, ...rights }];
   const { applets } = await door.put({
-    applets: [
-      { subscriptionId: 1, name: 'Bryggan', plugins: [{ ...plugin('planner'), memberPermissions }, plugin('users')] },
-    ],
+    applets: [{ subscriptionId: 1, name: 'Bryggan', plugins: [plugin('planner'), plugin('users')] }],
   });
   return String(applets![0]!['appletGuid']);
 }
-const openPlanner = (page: Page, { admin }: Addresses, appletGuid: string, place = '') =>
-  page.goto(`${admin}#/applets/${appletGuid}/planner${place}`);
+const openPlanner = (page: Page, { admin }: Addresses, appletGuid: string) =>
+  page.goto(`${admin}#/applets/${appletGuid}/planner`);
 async function openKitchen(page: Page, addresses: Addresses): Promise<void> {
   const applet = await page.request.get(`${addresses.services}api/applets/details/harbour-cafe`);
   await openPlanner(page, addresses, (await applet.json()).appletGuid);
@@ -192,27 +188,22 @@ test('an activity opens over its list, and closes as it was opened', async ({ pa
   await expect(page.getByText('Descale the kettle')).toBeVisible();
 });
 
-for (const [right, allowed] of [
-  ['read', []],
-  ['create', ['New resource']],
-  ['edit', []],
-  ['delete', ['Delete']],
-] as const) {
-  test(`a member who may read and ${right} does no more than that`, async ({ page, door, addresses, signInAs }) => {
-    await signInAs('omar');
-    const appletGuid = await putPlanner(door, { read: true, [right]: true });
-    await door.put({
-      resourcetypes: [{ resourceTypeId: 900, appletGuid, name: 'Boats', icon: 'fa-ship', enableRoutines: true }],
-      plannerresources: [{ resourceId: 900, resourceGuid: 'gull', appletGuid, name: 'Gull', resourceTypeId: 900 }],
-    });
-    await openPlanner(page, addresses, appletGuid);
-    for (const name of ['New resource', 'Delete']) {
-      const button = page.getByRole('button', { name });
-      await ((allowed as readonly string[]).includes(name)
-        ? expect(button).toBeEnabled()
-        : expect(button).toBeDisabled());
-    }
-    await openPlanner(page, addresses, appletGuid, '/resources/gull/properties');
-    await expect(page.getByText('You are missing permission')).toHaveCount(right === 'edit' ? 0 : 1);
-  });
-}
+test('a member who may only read sees how all is planned, and changes nothing', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('omar');
+  await openKitchen(page, addresses);
+  await expect(page.getByTitle('New activity')).toBeDisabled();
+  await page.getByRole('link', { name: 'Routines' }).click();
+  await expect(page.getByLabel('Name').first()).toHaveValue('Open the kitchen');
+  for (const name of ['Add', 'Schedule', 'Delete'])
+    await expect(page.getByTitle(name, { exact: true }).first()).toBeDisabled();
+  await page.getByRole('link', { name: 'Users' }).click();
+  await page.getByRole('link', { name: 'Elias Ek' }).click();
+  await expect(page.getByText('You are missing permission to edit this user.')).toBeVisible();
+  await expect(page.getByText('elias@example.com')).toHaveCount(0); // that takes a right on the applet's users
+  await page.getByRole('link', { name: 'Properties' }).click();
+  await expect(page.getByText('You are missing permission to edit this resource.')).toBeVisible();
+});

@@ -141,6 +141,7 @@ describe('Whom the planner answers', () => {
   it('tells users of other resources no more than who they are', () => {
     expect(names(ask('elias', 'GET', 'resources/user/a'))).toEqual(['Kitchen']);
     expect(names(ask('karim', 'GET', 'resources/user/a'))).toEqual([]);
+    expect(ask(undefined, 'GET', 'resources/user/a')).toBe(401);
     const includes = 'ResourceType,ResourcesToSign,SigningResources';
     const kitchen = ask('elias', 'GET', 'resources/details/kitchen', null, { includes }) as Json;
     expect(kitchen).toMatchObject({

@@ -1,7 +1,17 @@
 import { WEEKDAYS } from '../../records/planner.ts';
 import { appletOf, insidePlugin, requireRight } from '../backend/rights.ts';
 import type { Records } from '../engine/records.ts';
-import { type Call, derived, one, many, parts, Refusal, type Resource, uploadedFile } from '../engine/resource.ts';
+import {
+  type Call,
+  derived,
+  one,
+  many,
+  parts,
+  Refusal,
+  type Resource,
+  signedIn,
+  uploadedFile,
+} from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { activities } from './activities.ts';
 import { guardPlanner, ownResources, visibleResource } from './planner-access.ts';
@@ -122,6 +132,7 @@ export const planner: Record<string, Resource> = {
     },
     actions: {
       'GET user': (call) => {
+        signedIn(call);
         const applet = call.api.find('applets', call.args[0] ?? '', call);
         return call.api.list('plannerresources', resourcesOf(ownResources(applet, call), call.api), call);
       },

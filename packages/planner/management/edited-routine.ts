@@ -8,11 +8,6 @@ export interface EditedRoutine extends ResourceRoutine {
 }
 
 const DAY = 24 * 60;
-/** "08:00" for "8:00", "08.00" and "0800"; undefined for what is no time of day. */
-export function readTime(text: string): string | undefined {
-  const [, hours, minutes] = /^([01]?\d|2[0-3])[:.]?([0-5]\d)$/.exec(text.trim()) ?? [];
-  return hours && `${hours.padStart(2, '0')}:${minutes}`;
-}
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 /** "08:00", moved by so many minutes within one day. */
 function moved(time: string, minutes: number): string {

@@ -4,9 +4,10 @@ import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
+import { TimeControlComponent } from '@velko/core/forms/time-control.component';
 import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
 import { type PlannerResource, WEEKDAYS } from '@velko/records/planner';
-import { type EditedRoutine, readTime } from './edited-routine';
+import type { EditedRoutine } from './edited-routine';
 
 /** One routine, as a small form that lies open in its list. */
 @Component({
@@ -16,6 +17,7 @@ import { type EditedRoutine, readTime } from './edited-routine';
     FormField,
     FormFieldComponent,
     NotificationTimeControlComponent,
+    TimeControlComponent,
     TranslatePipe,
     WeekdaySwitchesComponent,
   ],
@@ -43,10 +45,6 @@ export class ResourceRoutineComponent {
     afterNextRender(() => this.routine()().markAsTouched());
   }
 
-  protected onTimeTyped(): void {
-    const { value } = this.routine().startTime();
-    value.update((typed) => readTime(typed) ?? typed);
-  }
   protected onSelectSigner(id: string): void {
     this.routine().signingResourceId().value.set(Number(id));
   }

@@ -16,7 +16,7 @@ import { ActivityTypeService } from '../shared/activity-type.service';
 import { PlannerResourceService } from '../shared/planner-resource.service';
 import { ResourceRoutineService } from '../shared/resource-routine.service';
 import { typeKey } from '../shared/shown-activities';
-import { type EditedRoutine, getUTCTime, readTime, toEdited, toStored } from './edited-routine';
+import { type EditedRoutine, getUTCTime, toEdited, toStored } from './edited-routine';
 import { PlannerResourceDetailComponent } from './resource-detail.component';
 import { ResourceRoutineComponent } from './resource-routine.component';
 import { ScheduleMenuComponent } from './schedule-menu.component';
@@ -80,10 +80,7 @@ export class ResourceRoutinesListComponent {
         const isTouched = ({ valueOf }: { valueOf: (path: typeof routine.resourceRoutineGuid) => string }) =>
           this.touched().has(valueOf(routine.resourceRoutineGuid));
         required(routine.name, { when: isTouched });
-        validate(routine.startTime, (context) => {
-          if (!isTouched(context) || readTime(context.value())) return undefined;
-          return { kind: 'time', message: 'resource-routines-list.component.ts.Write the time as HH:MM' };
-        });
+        required(routine.startTime, { when: isTouched });
         validate(routine.signingResourceId, (context) => {
           const isMissing = context.valueOf(routine.activityType!)?.enableSigning && !context.value();
           return isMissing && isTouched(context) ? { kind: 'required' } : undefined;
@@ -107,16 +104,13 @@ export class ResourceRoutinesListComponent {
   });
   protected readonly shown = computed(() => {
     const search = this.search().trim().toLowerCase();
-    const isShown = ({ name, activityTypeId }: ResourceRoutine) =>
-      name.toLowerCase().startsWith(search) && !this.unticked().has(typeKey(activityTypeId));
-    // Whoever types another name still sees the routine.
-    const guids = new Set(
-      this.stored
-        .value()
-        .filter(isShown)
-        .map(({ resourceRoutineGuid }) => resourceRoutineGuid),
-    );
-    return [...this.routines.fields].filter((field) => guids.has(field().value().resourceRoutineGuid));
+    const names = new Map(this.stored.value().map(({ resourceRoutineGuid, name }) => [resourceRoutineGuid, name]));
+    return [...this.routines.fields].filter((field) => {
+      const { activityTypeId, name, resourceRoutineGuid } = field().value();
+      // Whoever types another name still sees the routine.
+      const isFound = [name, names.get(resourceRoutineGuid)].some((each) => each?.toLowerCase().startsWith(search));
+      return isFound && !this.unticked().has(typeKey(activityTypeId));
+    });
   });
   protected readonly canSchedule = computed(
     () => this.routines.isValid() && !this.routines.hasChanges() && this.routines.rows().length > 0,
