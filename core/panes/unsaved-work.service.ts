@@ -51,13 +51,27 @@ export class UnsavedWorkService {
     this.works.set([]);
   }
 
+  /** What is there now: whoever opens something inside the page tells by it what is lost on the way back. */
+  begun(): readonly Work[] {
+    return this.works();
+  }
+  isLostSince(begun: readonly Work[]): boolean {
+    return this.isAny((work) => !begun.includes(work));
+  }
   /** Whether the page may go to this address: nothing is lost by it, or the member says so. */
-  async mayGoTo(url: string): Promise<boolean> {
-    if (!this.isLostAt(url)) return true;
+  mayGoTo(url: string): Promise<boolean> {
+    return this.mayLose(() => this.isLostAt(url));
+  }
+  mayCloseSince(begun: readonly Work[]): Promise<boolean> {
+    return this.mayLose(() => this.isLostSince(begun));
+  }
+
+  private async mayLose(isLost: () => boolean): Promise<boolean> {
+    if (!isLost()) return true;
     await firstValueFrom(
       toObservable(this.isSaving, { injector: this.injector }).pipe(filter((isSaving) => !isSaving)),
     );
-    if (!this.isLostAt(url)) return true;
+    if (!isLost()) return true;
     // An impatient second press waits for the same answer.
     this.question ??= this.dialogs.confirm({
       title: 'unsaved-work.service.ts.Do you want to proceed and lose unsaved changes?',
@@ -75,6 +89,9 @@ export class UnsavedWorkService {
       const home = keptBelow?.();
       return !!home && `${url}/`.startsWith(`${home}/`);
     };
-    return this.works().some((work) => work.hasChanges() && !isKept(work));
+    return this.isAny((work) => !isKept(work));
+  }
+  private isAny(isConcerned: (work: Work) => boolean): boolean {
+    return this.works().some((work) => work.hasChanges() && isConcerned(work));
   }
 }

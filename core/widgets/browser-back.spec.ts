@@ -1,6 +1,9 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { screen } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
+import { unsavedWork } from '../panes/unsaved-work.service';
 import { openScreen } from '../testing/open-screen';
 import { browserBack } from './browser-back';
 import { KeptPaneDirective } from './kept-pane.directive';
@@ -9,8 +12,21 @@ const screens = signal<readonly string[]>([]);
 const isSending = signal(false);
 const presses = signal(0);
 
-@Component({ selector: 'shop-widget', template: '' })
+const isTyped = signal(false);
+
+@Component({ selector: 'shop-screen', template: '' })
+class ScreenComponent {
+  constructor() {
+    unsavedWork({ hasChanges: isTyped, isSaving: signal(false) });
+  }
+}
+@Component({
+  selector: 'shop-widget',
+  imports: [ScreenComponent],
+  template: '@for (screen of screens(); track screen) { <shop-screen /> }',
+})
 class ShopComponent {
+  protected readonly screens = screens;
   constructor() {
     const back = () => {
       presses.update((count) => count + 1);
@@ -90,6 +106,21 @@ describe("the browser's Back in a widget", () => {
     expect(screens()).toEqual(['checkout']);
     isSending.set(false);
     await goBack();
+  });
+
+  it('asks before it takes along what was typed in a screen', async () => {
+    const press = async (name: RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+    await open('article', 'checkout');
+    isTyped.set(true);
+    history.back();
+    await press(/Cancel/);
+    await expect.poll(steps).toBe(2);
+    expect(screens()).toEqual(['article', 'checkout']);
+    history.back();
+    await press(/Continue/);
+    await expect.poll(screens).toEqual(['article']);
+    await expect.poll(steps).toBe(1);
+    isTyped.set(false);
   });
 
   it('passes over what is open in a pane that is hidden', async () => {

@@ -10,6 +10,7 @@ import {
   untracked,
 } from '@angular/core';
 import { Router } from '@angular/router';
+import { UnsavedWorkService, type Work } from '../panes/unsaved-work.service';
 import { KeptPaneDirective } from './kept-pane.directive';
 
 interface Widget {
@@ -21,8 +22,9 @@ interface Widget {
 }
 interface OpenScreen {
   readonly widget: Widget;
-  /** How far down the page was when it opened. */
+  /** How far down the page was when it opened, and what had been begun there. */
   readonly top: number;
+  readonly begun: readonly Work[];
 }
 
 /**
@@ -45,6 +47,7 @@ export function browserBack(depth: () => number, back: () => void): () => void {
 export class BrowserSteps {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
+  private readonly unsavedWork = inject(UnsavedWorkService);
   private readonly widgets = signal<readonly Widget[]>([]);
   private readonly moves = signal(0);
   private screens: readonly OpenScreen[] = [];
@@ -88,7 +91,7 @@ export class BrowserSteps {
       return count > 0;
     });
     const opened = [...left].flatMap(([widget, count]) =>
-      Array.from({ length: Math.max(count, 0) }, () => ({ widget, top: scrollY })),
+      Array.from({ length: Math.max(count, 0) }, () => ({ widget, top: scrollY, begun: this.unsavedWork.begun() })),
     );
     const closed = this.screens.find((screen) => !stillOpen.includes(screen));
     this.screens = [...stillOpen, ...opened];
@@ -111,7 +114,19 @@ export class BrowserSteps {
     // To another page: what is open here goes with its widgets.
     if (location.href !== this.page || this.router.currentNavigation()) return;
     event.stopImmediatePropagation();
-    for (const { widget } of this.screens.slice(stepsOf(event.state)).toReversed()) widget.back();
+    void this.close(this.screens.slice(stepsOf(event.state)).toReversed());
+  }
+  private async close(screens: readonly OpenScreen[]): Promise<void> {
+    for (const { widget, begun } of screens) {
+      if (this.unsavedWork.isLostSince(begun)) {
+        this.catchUp(); // the screen stands while its visitor is asked, and so does its step
+        if (!(await this.unsavedWork.mayCloseSince(begun))) return;
+      }
+      widget.back();
+    }
+    this.catchUp();
+  }
+  private catchUp(): void {
     this.moves.update((moves) => moves + 1);
   }
 
