@@ -165,6 +165,7 @@ const TOOLS = {
   tv: ['New TV-channel', 'Delete'],
   shops: ['New shop', 'Delete'],
   planner: ['New resource', 'Delete'],
+  projects: ['New project', 'Delete'],
   users: ['Add user', 'Remove'],
 } as const;
 
@@ -199,6 +200,7 @@ test('a right on a plug-in frees the tools that it names', async ({ page, addres
       appletobjectforms: [{ appletId, name }],
       shops: [{ appletGuid, name }],
       plannerresources: [{ appletGuid, name, resourceTypeId }],
+      projects: [{ appletGuid, name, icon: 'fa-cubes', isProjectType: false }],
     });
     for (const [path, [create, remove]] of Object.entries(TOOLS)) {
       await page.goto(`${addresses.admin}#/applets/a-${index}/${path}`);

@@ -18,7 +18,7 @@ const ofCalendars: Guard = (right, calendar, call) => {
   const { api } = call;
   const applet = api.get('applets', calendar['appletId']);
   const all = () => api.where('appletcalendars', 'appletId', calendar['appletId']);
-  const isOnPage = () => isNamedOnPage(calendar, all(), applet, api, ['calendar-widget', 'calendarNames']);
+  const isOnPage = () => isNamedOnPage(calendar, all(), applet, api, 'calendarNames', 'calendar-widget');
   requireRecordRight(right, calendar, applet, call, ['calendar'], isOnPage);
 };
 /** A calendar of the same applet with the same events, to which nobody subscribes yet. */

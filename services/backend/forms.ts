@@ -14,7 +14,7 @@ const ofForms: Resource['guard'] = (right, form, call) => {
   const { api } = call;
   const applet = api.get('applets', form['appletId']);
   const all = () => api.where('appletobjectforms', 'appletId', form['appletId']);
-  const isOnPage = () => isNamedOnPage(form, all(), applet, api, ['forms-widget', 'formName']);
+  const isOnPage = () => isNamedOnPage(form, all(), applet, api, 'formName', 'forms-widget', 'forms-report-widget');
   requireRecordRight(right, form, applet, call, ['forms'], isOnPage);
 };
 /** A form of the same applet that begins as this one is, without its entries. */

@@ -60,14 +60,17 @@ export function isNamedOnPage(
   records: readonly Json[],
   applet: Json | undefined,
   api: Records,
-  [widget, key]: readonly [selector: string, setting: string],
+  setting: string,
+  ...widgets: string[]
 ): boolean {
   const { name } = record;
   return (
     !!name &&
     !!applet &&
     meantBy(name, records, api).includes(record) &&
-    placedWidgets(widget, applet, api).some((settings) => [settings[key]].flat().includes(name))
+    widgets.some((widget) =>
+      placedWidgets(widget, applet, api).some((settings) => [settings[setting]].flat().includes(name)),
+    )
   );
 }
 /** Whether a page lets visitors into projects, with this module switched on. */

@@ -29,7 +29,7 @@ const mapNamed = (name: unknown, appletGuid: unknown, api: Api) => meantBy(name,
 function guardMap(right: Right, map: Json, call: Call): void {
   const { api } = call;
   const applet = appletOf(map, api);
-  const isOnPage = () => isNamedOnPage(map, mapsOf(map['appletGuid'], api), applet, api, ['places-widget', 'mapName']);
+  const isOnPage = () => isNamedOnPage(map, mapsOf(map['appletGuid'], api), applet, api, 'mapName', 'places-widget');
   // A list of both kinds is asked for by nobody in particular.
   const plugins = map['mapType'] ? [kindOf(map)] : ['maps', 'drawings'];
   requireRecordRight(right, map, applet, call, plugins, isOnPage);

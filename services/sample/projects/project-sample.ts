@@ -114,6 +114,8 @@ function contents(
       ...inProject,
       name: say(name),
       description: say(description),
+      confirmationHeader: say(['Tack!', 'Thank you!']),
+      confirmationText: say(description),
       createdDate: daysAgo(sample.daysOld - 1),
       fieldGroups: [
         { name: '', sortOrder: 1, fields: questions.map((question, place) => questionRecord(question, place, say)) },
