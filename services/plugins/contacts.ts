@@ -44,6 +44,12 @@ export const contacts: Record<string, Resource> = {
       if (method === 'POST') api.add('classifications', { contactRegisterId, name });
       return register;
     },
+    /** Its shops go on without one. */
+    dropped({ contactRegisterGuid }, records) {
+      for (const shop of records.where('shops', 'contactRegisterGuid', contactRegisterGuid)) {
+        records.update('shops', shop, { contactRegisterGuid: null });
+      }
+    },
     actions: {
       'GET …/next': (call) => {
         const { contactRegisterId } = call.api.find('contactregisters', call.args[0]!, call);

@@ -299,6 +299,14 @@ it('takes along all that belongs to a deleted shop', () => {
   expect(Object.keys(ecommerce).filter((name) => api.all(name).length)).toEqual(['contactregisters', 'contacts']);
 });
 
+it('lets a shop go on without its contact register', () => {
+  const shop = api.get('shops', 1)!;
+  expect(shop['contactRegisterGuid']).toBeTruthy();
+  ask('astrid', 'DELETE', `contactRegisters/${shop['contactRegisterGuid']}`);
+  expect(api.get('shops', 1)).toMatchObject({ contactRegisterGuid: null });
+  expect(ask('astrid', 'PUT', `shops/${shop['shopGuid']}`, { Name: 'Quay' })).toMatchObject({ name: 'Quay' });
+});
+
 it('shows visitors what is for sale, and nothing of its customers', () => {
   const made = order([evening]) as Json;
   const line = (made['orderItems'] as Json[])[0]!;
