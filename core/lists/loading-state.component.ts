@@ -1,5 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { NotificationService } from '../notifications/notification.service';
 import type { Loaded } from './loaded';
 import { LoaderComponent } from './loader.component';
 
@@ -12,7 +13,7 @@ import { LoaderComponent } from './loader.component';
       <div class="failed-data">
         <i class="fa fa-chain-broken"></i>
         <p>{{ 'loading-state.component.html.This could not be fetched' | translate }}</p>
-        <button type="button" class="btn btn-light" (click)="of().reload()">
+        <button type="button" class="btn btn-light" (click)="retry()">
           {{ 'loading-state.component.html.Try again' | translate }}
         </button>
       </div>
@@ -22,7 +23,14 @@ import { LoaderComponent } from './loader.component';
   `,
 })
 export class LoadingStateComponent {
+  private readonly notifications = inject(NotificationService);
+
   readonly of = input.required<Pick<Loaded<unknown>, 'hasFailed' | 'reload'>>();
   /** While it is on its way: a translation key. */
   readonly text = input.required<string>();
+
+  protected retry(): void {
+    this.notifications.closeErrors();
+    this.of().reload();
+  }
 }

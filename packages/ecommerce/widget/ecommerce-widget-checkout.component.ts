@@ -136,6 +136,7 @@ export class EcommerceWidgetCheckoutComponent {
     if (this.isSaving()) return;
     const shop = this.shop();
     const order = this.order();
+    this.notifications.closeErrors();
     this.missingBookingCapacityError.set(false);
     this.isSaving.set(true);
     try {
