@@ -4,7 +4,7 @@ import type { Json } from '../engine/store.ts';
 import { closedTo } from './access.ts';
 import { isShown, tagged } from './objects.ts';
 import { appletOfApp } from './publishing.ts';
-import { inScope, requireRecordRight } from './project-scope.ts';
+import { inScope, projectOf, requireRecordRight } from './project-scope.ts';
 import { asPart, hasPluginRight, insidePlugin, ofPlugin, onlyRead, requireRight } from './rights.ts';
 
 const CONVERSION_MS = 5000;
@@ -63,7 +63,9 @@ export const content: Record<string, Resource> = {
       const applet = call.api.get('applets', file['appletId']);
       const owners = PICTURES[String(file['systemTags'])];
       const isPicture = right === 'create' && owners && hasPluginRight('edit', applet, call, ...owners);
-      if (!isPicture) requireRecordRight(right, file, applet, call, ['media', 'objects', ...(owners ?? [])]);
+      // Who builds pages adds files to them. Those of projects are none of theirs.
+      const plugins = projectOf(file, call.api) ? ['media'] : ['media', 'objects', ...(owners ?? [])];
+      if (!isPicture) requireRecordRight(right, file, applet, call, plugins);
     },
     actions: {
       'POST upload': (call) => {

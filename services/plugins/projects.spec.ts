@@ -52,7 +52,7 @@ const countsIn = (person: string | undefined, guid?: string) =>
     Array.isArray(answer) ? answer.length : answer,
   );
 
-/** Astrid may do all, Omar has single rights on projects, Elias takes part in the closed project, Karin is a stranger. */
+/** Astrid may do all, Omar has single rights on projects and reads pages, Elias takes part in the closed project, Karin is a stranger. */
 beforeEach(() => {
   api = new Api(new Store(), { '': backend, places, projects });
   for (const [index, name] of ['astrid', 'omar', 'elias', 'karin'].entries()) {
@@ -66,14 +66,20 @@ beforeEach(() => {
       { subscriptionMemberId: 2, userId: 2, role: 3, ...accepted },
     ],
   });
-  for (const selector of ['projects', 'forms', 'calendar', 'media', 'maps']) api.put('plugins', { selector });
+  for (const selector of ['projects', 'forms', 'calendar', 'media', 'maps', 'objects'])
+    api.put('plugins', { selector });
   for (const selector of ['forms-widget', 'places-widget', 'projects-widget']) api.put('widgets', { selector });
   api.put('projectplugindefinitions', { pluginId: 3, type: 3, name: 'Forms' });
   api.put('applets', {
     appletId: 1,
     appletGuid: 'a',
     subscriptionId: 1,
-    plugins: [{ pluginId: 1, memberPermissions: [{ subscriptionMemberId: 2 }] }, { pluginId: 2 }, { pluginId: 5 }],
+    plugins: [
+      { pluginId: 1, memberPermissions: [{ subscriptionMemberId: 2 }] },
+      { pluginId: 2 },
+      { pluginId: 5 },
+      { pluginId: 6, memberPermissions: [{ subscriptionMemberId: 2, read: true }] },
+    ],
     objects: [{ appletObjectId: 1, allowAnonymousAccess: true }],
   });
   api.put('applets', { appletId: 2, appletGuid: 'b', subscriptionId: 2 });
