@@ -26,10 +26,11 @@ export const copyProject = (source: Json, changes: Json, api: Records): Json =>
   plant(treeOf(source, api), changes, api);
 
 function plant({ project, categories }: Tree, changes: Json, api: Records): Json {
-  const copy = api.copy('projects', project, changes);
+  const lastModifiedDate = new Date().toISOString();
+  const copy = api.copy('projects', project, { lastModifiedDate, ...changes });
   const { projectId, projectGuid: systemTags } = copy;
   for (const name of ['projectplugins', 'projectnotes']) {
-    for (const part of api.ownedBy('projects', project, name)) api.copy(name, part, { projectId });
+    for (const part of api.ownedBy('projects', project, name)) api.copy(name, part, { projectId, lastModifiedDate });
   }
   const contents = (name: string) => api.where(name, 'systemTags', project['projectGuid']);
   for (const form of contents('appletobjectforms')) copyForm(form, { systemTags }, api);
@@ -37,7 +38,7 @@ function plant({ project, categories }: Tree, changes: Json, api: Records): Json
   for (const map of contents('maps')) copyMap(map, { systemTags }, api);
   for (const file of contents('appletfiles')) api.copy('appletfiles', file, { systemTags });
   for (const { category, children } of categories) {
-    const { projectChildCategoryId } = api.copy('projectchildcategories', category, { projectId });
+    const { projectChildCategoryId } = api.copy('projectchildcategories', category, { projectId, lastModifiedDate });
     for (const child of children) plant(child, { projectChildCategoryId }, api);
   }
   return copy;

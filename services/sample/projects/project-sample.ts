@@ -60,9 +60,10 @@ const withChildren = (sample: ProjectSample): ProjectSample[] => [
   ...(sample.categories ?? []).flatMap((category) => category.projects.flatMap(withChildren)),
 ];
 
+const dated = (days: number) => ({ createdDate: daysAgo(days), lastModifiedDate: daysAgo(days) });
 function projectRecord(edition: Edition, sample: ProjectSample): Json {
   const { guid, say } = edition;
-  const createdDate = daysAgo(sample.daysOld);
+  const dates = dated(sample.daysOld);
   return {
     projectGuid: guid(`project/${sample.key}`),
     appletGuid: guid(),
@@ -71,8 +72,7 @@ function projectRecord(edition: Edition, sample: ProjectSample): Json {
     icon: sample.icon,
     isPublic: sample.isPublic ?? false,
     isProjectType: sample.isProjectType ?? false,
-    createdDate,
-    lastModifiedDate: createdDate,
+    ...dates,
     plugins: sample.plugins.map(([type, icon, name, description]) => ({
       pluginId: ProjectPluginType[type],
       icon,
@@ -83,17 +83,17 @@ function projectRecord(edition: Edition, sample: ProjectSample): Json {
       name,
       isActive,
       appletUserGuid: userId ? guid(`user/${userId}`) : null,
-      createdDate,
+      ...dates,
     })),
     notes: sample.notes?.map((text, place) => ({
       text: say(text),
-      createdDate: daysAgo(sample.daysOld / (place + 2)),
+      ...dated(sample.daysOld / (place + 2)),
     })),
     projectChildCategories: sample.categories?.map(({ name, icon, projects }, place) => ({
       projectChildCategoryGuid: guid(`project/${sample.key}/${place}`),
       name: say(name),
       icon,
-      createdDate,
+      ...dates,
       projects: projects.map((child) => projectRecord(edition, child)),
     })),
   };
