@@ -102,6 +102,24 @@ test('the device is followed from map to map with one watch, and no longer than 
   expect(await watches()).toBe(0);
 });
 
+test('a new place comes to where the visitor stands, or to what they looked at on the map', async ({
+  page,
+  context,
+}) => {
+  await page.goto('#/north-bay-sports/lifts');
+  await expect(markers(page)).toHaveCount(4);
+  await button(page, 'New place').click();
+  const latitude = widget(page).getByRole('spinbutton', { name: 'Latitude' });
+  await expect(latitude).toHaveValue(/^59\.33/);
+  await button(page, 'Where the map was').click();
+  await expect(latitude).toHaveValue(/^58\.3/);
+  await button(page, 'Where I am').click();
+  await expect(page.getByText('Your device does not tell where you are')).toBeVisible();
+  await context.grantPermissions(['geolocation']);
+  await button(page, 'Where I am').click();
+  await expect(latitude).toHaveValue('58.3512');
+});
+
 test('whoever is not signed in fills in a place, signs in over the page and saves it once', async ({ page }) => {
   await page.goto('#/north-bay-sports/lifts');
   await expect(markers(page)).toHaveCount(4);

@@ -50,8 +50,8 @@ export class LeafletMap {
   private readonly picture?: LatLngBounds;
   /** Also those that are hidden. */
   private markers = new Map<MapMarker['id'], { readonly place: MapMarker; readonly marker: Marker }>();
-  /** Of the markers that show. */
-  private ids = '';
+  /** Which markers show, and how close a single one is seen. */
+  private sight = '';
   private chosen?: Marker;
   private own?: Marker;
   private drawing?: LineDrawing;
@@ -95,16 +95,16 @@ export class LeafletMap {
     if (!positions.length || this.picture) return;
     this.fit(new LatLngBounds(positions.map(placeOf)), positions.length > 1 ? CLOSEST : zoom);
   }
-  /** The same places keep the map where it is; others are all brought into view, where `fits` says so. */
+  /** The same places keep the map where it is; others, or another zoom, are brought into view, where `fits` says so. */
   showMarkers(places: readonly MapMarker[], fits: boolean, zoom?: number): void {
     const shown = new Map(places.map((place) => [place.id, { place, marker: this.markerFor(place) }]));
     this.markers = new Map([...this.markers, ...shown]);
     // What a search leaves out is only hidden: it takes a phone a while to make a thousand markers anew.
     for (const [id, { marker }] of this.markers) marker.getElement()!.hidden = !shown.has(id);
-    const ids = [...shown.keys()].join();
-    const areOthers = ids !== this.ids;
-    this.ids = ids;
-    if (fits && areOthers) return this.showArea(places, zoom);
+    const sight = [zoom, ...shown.keys()].join();
+    const isOther = sight !== this.sight;
+    this.sight = sight;
+    if (fits && isOther) return this.showArea(places, zoom);
     if (places.length !== 1) return;
     const place = placeOf(places[0]!);
     if (!this.map.getBounds().contains(place)) this.map.panTo(place);

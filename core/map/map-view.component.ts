@@ -144,6 +144,11 @@ export class MapViewComponent {
     effect(() => this.map()?.tellDoublePresses(this.canAdd() || this.isDrawing()));
   }
 
+  /** Where somebody is looking, once the map is there. */
+  getMiddle(): Position | undefined {
+    return this.map()?.getMiddle();
+  }
+
   protected onStreetView(): void {
     const { latitude, longitude } = this.map()!.getMiddle();
     const address = this.settings.streetView

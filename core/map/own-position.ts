@@ -8,6 +8,16 @@ export interface OwnPosition {
   toggle(): void;
 }
 
+/** Asks the device once where it is. */
+export const readPosition = (): Promise<Position> =>
+  new Promise((resolve, reject) => {
+    navigator.geolocation.getCurrentPosition(
+      ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
+      reject,
+      { timeout: 15_000 },
+    );
+  });
+
 /** Where the device is, while the visitor wants it to be known and the screen is open. A refusal stays quiet. */
 export function ownPosition(): OwnPosition {
   const isOn = signal(false);

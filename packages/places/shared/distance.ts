@@ -12,3 +12,12 @@ export function distanceBetween(from: Position, to: Position): number {
 }
 export const displayDistance = (kilometres: number): string =>
   kilometres > 1 ? `${Math.round(kilometres)} km` : `${Math.round(kilometres * 1000)} m`;
+
+/** The middle of the area that holds them all. */
+export function middleOf(positions: readonly Position[]): Position {
+  const between = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
+  return {
+    latitude: between(positions.map(({ latitude }) => latitude)),
+    longitude: between(positions.map(({ longitude }) => longitude)),
+  };
+}

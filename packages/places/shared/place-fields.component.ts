@@ -9,6 +9,8 @@ import { type Map, MapType, modeOf } from '@velko/records/map';
 import { getMapMarker, getMapMarkerColor } from './markers';
 import { NO_TYPE, type PlaceForm } from './place-form';
 
+/** The place and the streets around it. */
+const NEAR = 14;
 /** About a metre: what the fields' arrows step by. */
 const rounded = (degrees: number) => Number(degrees.toFixed(5));
 
@@ -26,6 +28,7 @@ export class PlaceFieldsComponent {
   readonly zoom = input<number>();
   readonly disabled = input(false);
 
+  protected readonly closeness = linkedSignal(this.zoom);
   protected readonly isDrawing = computed(() => this.map().mapType === MapType.Drawing);
   private readonly type = computed(() => {
     const id = this.form().fields.placeTypeId().value();
@@ -53,6 +56,12 @@ export class PlaceFieldsComponent {
     },
     computation: (now, before) => (isOnMap(now) ? now : (before?.value ?? null)),
   });
+
+  /** Puts the place there, and shows it from near. */
+  bringTo(position: Position): void {
+    this.onPosition(position);
+    this.closeness.set(NEAR);
+  }
 
   protected onPosition(position: Position | null): void {
     if (!position) return;

@@ -8,6 +8,8 @@ import {
   linkedSignal,
   model,
   outputBinding,
+  untracked,
+  viewChild,
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -30,7 +32,7 @@ import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import type { Applet } from '@velko/records/applet';
 import { type Map as MapRecord, MapType, mapTypeOf, modeOf, type Place, type PlacesMode } from '@velko/records/map';
 import { typedMarkup } from '@velko/records/typed-markup';
-import { displayDistance, distanceBetween } from '../shared/distance';
+import { displayDistance, distanceBetween, middleOf } from '../shared/distance';
 import { mapPlaces } from '../shared/map-places';
 import { getMapMarker, getMapMarkerColor } from '../shared/markers';
 import { newPlace } from '../shared/new-place';
@@ -155,6 +157,10 @@ export class PlacesWidgetComponent {
       ? newPlace(this.opened.value()!)
       : this.places.places().find(({ placeId }) => placeId === this.edited()),
   );
+  private readonly mapView = viewChild(MapViewComponent);
+  private readonly lookedAt = computed(() =>
+    this.isAdding() ? untracked(() => this.mapView()?.getMiddle() ?? middleOf(this.area())) : undefined,
+  );
   /** Most visitors never need it. */
   protected readonly editor = {
     load: () => import('./widget-place-editor.component').then((m) => m.WidgetPlaceEditorComponent),
@@ -162,6 +168,8 @@ export class PlacesWidgetComponent {
       inputBinding('map', this.opened.value),
       inputBinding('types', this.places.types),
       inputBinding('place', this.editedPlace),
+      inputBinding('lookedAt', this.lookedAt),
+      inputBinding('usesDevice', this.enableTrackUserPosition),
       outputBinding<Place>('saved', (place) => this.onSaved(place)),
       outputBinding('cancelled', () => this.edited.set(undefined)),
     ],

@@ -1,9 +1,12 @@
-import { Component, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { SignInKeeper } from '@velko/core/auth/sign-in-keeper.service';
+import type { Position } from '@velko/core/map/map-marker';
+import { readPosition } from '@velko/core/map/own-position';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
-import type { Map, Place, PlaceType } from '@velko/records/map';
+import { type Map, MapType, type Place, type PlaceType } from '@velko/records/map';
 import { PlaceFieldsComponent } from '../shared/place-fields.component';
 import { placeForm } from '../shared/place-form';
 
@@ -13,7 +16,24 @@ import { placeForm } from '../shared/place-form';
   imports: [PlaceFieldsComponent, SaveObstacleComponent, TranslatePipe],
   template: `
     <form novalidate class="place-editor" (submit)="$event.preventDefault(); form.save()">
-      <place-fields [form]="form" [map]="map()" [zoom]="place().placeId ? 14 : 5" />
+      <place-fields #fields [form]="form" [map]="map()" [zoom]="place().placeId ? 14 : 5">
+        @if (!isDrawing()) {
+          <div class="place-aids">
+            @if (usesDevice()) {
+              <button type="button" class="btn btn-light" [disabled]="isSearching()" (click)="onHere(fields)">
+                <i class="fa" [class]="isSearching() ? 'fa-spinner fa-spin' : 'fa-crosshairs'"></i>
+                {{ 'widget-place-editor.component.html.Where I am' | translate }}
+              </button>
+            }
+            @if (lookedAt(); as position) {
+              <button type="button" class="btn btn-light" (click)="fields.bringTo(position)">
+                <i class="fa fa-map-o"></i>
+                {{ 'widget-place-editor.component.html.Where the map was' | translate }}
+              </button>
+            }
+          </div>
+        }
+      </place-fields>
       <div class="form-end">
         <save-obstacle [saving]="form" />
         <button type="button" class="btn btn-light" [disabled]="form.isSaving()" (click)="cancelled.emit()">
@@ -36,12 +56,17 @@ import { placeForm } from '../shared/place-form';
   `,
 })
 export class WidgetPlaceEditorComponent {
+  private readonly notifications = inject(NotificationService);
   protected readonly keeper = inject(SignInKeeper);
   protected readonly isLoggedIn = inject(AuthService).isLoggedIn;
 
   readonly map = input.required<Map>();
   readonly types = input.required<readonly PlaceType[]>();
   readonly place = input.required<Place>();
+  /** What the visitor looked at before: a new place begins far from there. */
+  readonly lookedAt = input<Position>();
+  /** The device may be asked where it is. */
+  readonly usesDevice = input(false);
   readonly saved = output<Place>();
   readonly cancelled = output<void>();
 
@@ -53,4 +78,17 @@ export class WidgetPlaceEditorComponent {
     stored: (place) => this.stored.set(place),
     saved: () => this.saved.emit(this.stored()),
   });
+  protected readonly isDrawing = computed(() => this.map().mapType === MapType.Drawing);
+  protected readonly isSearching = signal(false);
+
+  protected async onHere(fields: PlaceFieldsComponent): Promise<void> {
+    this.notifications.closeErrors();
+    this.isSearching.set(true);
+    try {
+      fields.bringTo(await readPosition());
+    } catch {
+      this.notifications.toastrError('widget-place-editor.component.ts.Your device does not tell where you are');
+    }
+    this.isSearching.set(false);
+  }
 }

@@ -302,7 +302,13 @@ export const club: AppletSample = {
           ),
           widget(
             'places',
-            { widgetMode: 'maps', mapName: 'Här plockar vi upp', allowCreatePlace: true, allowEditPlace: true },
+            {
+              widgetMode: 'maps',
+              mapName: 'Här plockar vi upp',
+              enableTrackUserPosition: true,
+              allowCreatePlace: true,
+              allowEditPlace: true,
+            },
             { mapName: 'Where we pick you up' },
           ),
         ],
