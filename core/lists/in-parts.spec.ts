@@ -31,3 +31,16 @@ it('draws what fills the window first and soon all, and takes nothing away when 
   expect(next(() => viewMode.set('rows'))).toBeLessThan(100);
   await expect.poll(drawn).toBe(500);
 });
+
+it('draws no more than the first part behind a map', async () => {
+  list.set(numbers(500));
+  viewMode.set('map');
+  const fixture = TestBed.createComponent(NumbersComponent);
+  const drawn = () => (fixture.nativeElement as HTMLElement).querySelectorAll('li').length;
+  await fixture.whenStable();
+  await new Promise(requestAnimationFrame);
+  await fixture.whenStable();
+  expect(drawn()).toBeLessThan(100);
+  viewMode.set('rows');
+  await expect.poll(drawn).toBe(500);
+});

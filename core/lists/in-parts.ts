@@ -17,7 +17,9 @@ export function inParts<T>(list: () => readonly T[], viewMode: () => ListViewMod
     },
   });
   afterRenderEffect(() => {
-    if (count() < list().length) requestAnimationFrame(() => count.update((before) => before + PART));
+    // Behind a map or a calendar the items are drawn for nobody.
+    const isHidden = viewMode() === 'map' || viewMode() === 'calendar';
+    if (!isHidden && count() < list().length) requestAnimationFrame(() => count.update((before) => before + PART));
   });
   return computed(() => list().slice(0, count()));
 }

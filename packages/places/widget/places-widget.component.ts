@@ -137,7 +137,10 @@ export class PlacesWidgetComponent {
   private readonly nearestFirst = computed(() => {
     const distances = this.distances();
     const distanceOf = ({ placeId }: Place) => distances.get(placeId) ?? 0;
-    return this.places.shown().toSorted((a, b) => distanceOf(a) - distanceOf(b));
+    const [shown, open] = [this.places.shown(), this.openPlace()];
+    // What is being typed about a place mustn't vanish with it when its visitor searches for another.
+    const places = open && !shown.includes(open) ? [open, ...shown] : shown;
+    return places.toSorted((a, b) => distanceOf(a) - distanceOf(b));
   });
   protected readonly listed = inParts(this.nearestFirst, this.places.viewMode);
 
@@ -152,11 +155,8 @@ export class PlacesWidgetComponent {
   /** The id of the place that is being changed, below its line; 0 is a new one, which takes the map's place. */
   protected readonly edited = linkedSignal({ source: this.mapGuid, computation: (): number | undefined => undefined });
   protected readonly isAdding = computed(() => this.edited() === 0);
-  private readonly editedPlace = computed(() =>
-    this.isAdding()
-      ? newPlace(this.opened.value()!)
-      : this.places.places().find(({ placeId }) => placeId === this.edited()),
-  );
+  private readonly openPlace = computed(() => this.places.places().find(({ placeId }) => placeId === this.edited()));
+  private readonly editedPlace = computed(() => (this.isAdding() ? newPlace(this.opened.value()!) : this.openPlace()));
   private readonly mapView = viewChild(MapViewComponent);
   private readonly lookedAt = computed(() =>
     this.isAdding() ? untracked(() => this.mapView()?.getMiddle() ?? middleOf(this.area())) : undefined,
