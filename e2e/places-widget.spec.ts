@@ -136,6 +136,9 @@ test('whoever is not signed in fills in a place, signs in over the page and save
   const own = rows(page).filter({ hasText: 'Anna' });
   await own.getByRole('button', { name: 'Edit' }).click();
   await widget(page).getByRole('textbox', { name: 'Name' }).fill('Anna, at the station');
+  await widget(page).getByRole('searchbox').fill('The');
+  await expect(rows(page)).toHaveCount(4); // the one that is being changed stays
+  await widget(page).getByRole('searchbox').fill('');
   await button(page, 'Save').click();
   await expect(rows(page).filter({ hasText: 'Anna, at the station' })).toHaveCount(1);
   await expect(rows(page)).toHaveCount(5);
