@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { screen, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
@@ -142,6 +143,20 @@ it('leaves those who only read a look at everything', async () => {
   await screen.findByText(/You are missing permission/);
   expect(await button(/Save/)).toHaveProperty('disabled', true);
   expect((await button(/html.Remove/)).closest('[inert]')).not.toBeNull();
+});
+
+it('reads a calendar again that could not be read', async () => {
+  let isDown = true;
+  await open('resources/b', {
+    'GET ecommerce/api/resourceSlots/b': () => {
+      if (isDown) throw new HttpErrorResponse({ status: 500 });
+      return [slot];
+    },
+  });
+  const retry = await button(/Try again/);
+  isDown = false;
+  await userEvent.click(retry);
+  await button(/Tour/);
 });
 
 it("opens no other shop's resource", async () => {

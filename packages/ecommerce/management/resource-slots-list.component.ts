@@ -96,8 +96,8 @@ export class ResourceSlotsListComponent {
     ...this.slots,
     search: this.search,
     viewMode: this.viewMode,
-    /** A calendar shows its days without events too. */
-    isEmpty: computed(() => this.viewMode() !== 'calendar' && !this.shown().length),
+    // A calendar shows its days without events too, unless these could not be read.
+    isEmpty: computed(() => !this.shown().length && (this.viewMode() !== 'calendar' || this.slots.hasFailed())),
   };
   protected readonly groups = computed(() => groupByDay(this.shown()));
   protected readonly events = computed(() =>
