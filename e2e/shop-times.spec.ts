@@ -159,6 +159,23 @@ test('an event is moved and changed while customers book it, and keeps their pla
   expect((await book()).ok()).toBe(false);
 });
 
+test('the keyboard opens an event, and is back at it after Escape', async ({ page, addresses, signInAs }) => {
+  const { connectionsOf, path } = await readShop(page, addresses);
+  const [sauna] = await connectionsOf('Sauna on the quay');
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${path}/resources/${sauna!.resource.resourceGuid}`);
+  await page.getByTitle('Next').click();
+  await events(page).first().press('Enter');
+  await expect(page.getByRole('heading', { name: 'Edit event' })).toBeFocused();
+  await page.getByRole('combobox').click();
+  await page.keyboard.press('Escape'); // closes the list alone
+  await expect(page.getByRole('option')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(events(page).first()).toBeFocused();
+});
+
 test('a month with 1,000 events opens, and lets them be moved, without a pause', async ({
   page,
   addresses,

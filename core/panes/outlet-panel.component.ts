@@ -28,7 +28,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       [attr.aria-label]="title() | translate"
       [cdkTrapFocus]="isOpen()"
       [cdkTrapFocusAutoCapture]="isOpen()"
-      (keydown.escape)="close()"
+      (keydown.escape)="onEscape($event)"
     >
       <header>
         <h2 cdkFocusInitial tabindex="-1">{{ title() | translate }}</h2>
@@ -42,7 +42,7 @@ import { TranslatePipe } from '@ngx-translate/core';
         </button>
       </header>
       <div class="panel-content">
-        <router-outlet [name]="outlet()" (activate)="isOpen.set(true)" (deactivate)="onClosed()" />
+        <router-outlet [name]="outlet()" (activate)="onOpened()" (deactivate)="onClosed()" />
       </div>
     </div>
   `,
@@ -58,6 +58,8 @@ export class OutletPanelComponent {
   readonly title = input.required<string>();
   readonly closed = output<void>();
   protected readonly isOpen = signal(false);
+  /** Has the keyboard again once the panel is closed. */
+  private readonly opener = signal<Element | null>(null);
 
   /** Shows something there: the segment that follows the outlet's name in the address. */
   async open(path: string): Promise<void> {
@@ -67,8 +69,17 @@ export class OutletPanelComponent {
     await this.navigate(null);
   }
 
+  /** A list or calendar that is open in a field takes the key for itself. */
+  protected onEscape(event: Event): void {
+    if (!event.defaultPrevented) void this.close();
+  }
+  protected onOpened(): void {
+    this.opener.set(document.activeElement);
+    this.isOpen.set(true);
+  }
   protected onClosed(): void {
     this.isOpen.set(false);
+    (this.opener() as HTMLElement | null)?.focus();
     this.closed.emit();
   }
   private navigate(path: readonly string[] | null): Promise<boolean> {
