@@ -131,7 +131,7 @@ test.describe('two hours east of Greenwich', () => {
     }
 
     await page.getByRole('link', { name: 'Activities' }).click();
-    await page.getByTitle('Timeperiod').click();
+    await page.getByTitle('Time period').click();
     await page.getByPlaceholder('To').fill(day(13));
     await press(page, 'Show');
     await page.getByPlaceholder('Search').fill('Night');

@@ -40,8 +40,8 @@ test('what one plans another finds waiting, approves and signs', async ({ page, 
 
   const astrid = await browser.newPage({ baseURL: addresses.app });
   await openStaffPage(astrid, 'Astrid Lund');
-  await widget(astrid).getByTitle('Timeperiod').click();
-  const days = widget(astrid).getByRole('group', { name: 'Timeperiod' }).getByRole('textbox');
+  await widget(astrid).getByTitle('Time period').click();
+  const days = widget(astrid).getByRole('group', { name: 'Time period' }).getByRole('textbox');
   await days.first().fill(tomorrow);
   await days.last().fill(tomorrow);
   await button(astrid, 'Show').click();

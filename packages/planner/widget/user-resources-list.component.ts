@@ -23,7 +23,7 @@ import type { PlannerResource } from '@velko/records/planner';
       @for (resource of resources().shown(); track resource.resourceGuid) {
         <list-item
           [name]="resource.name"
-          [picture]="resource.imageFilePath || null"
+          [logo]="resource.imageFilePath"
           [icon]="resource.resourceType?.icon"
           [isButton]="true"
           (open)="onResourceSelected.emit(resource)"
