@@ -114,6 +114,14 @@ test('what is prepared on a type comes with each project, which then has its own
   await (await chooser).setFiles('assets/Logo.png');
   await expect(page.getByText('Logo.png')).toBeVisible();
 
+  // A type may be used inside itself, and its child projects open as others do.
+  await follow(page, 'Stages');
+  await press(page, 'New project');
+  await press(page, 'Building site');
+  await page.locator('list-item').getByRole('link', { name: 'Building site' }).click();
+  await follow(page, 'Papers');
+  await expect(page.getByText('Logo.png')).toBeVisible();
+
   await page.goto(url);
   for (const count of [1, 2]) {
     await press(page, 'New project');

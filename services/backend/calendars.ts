@@ -37,8 +37,11 @@ const ofSubscribers: Guard = (right, subscriber, call, name) => {
   if (right === 'read' && subscriptionMemberId === undefined) return; // the list, of which each row is judged alone
   const member = memberOf(appletOf(name, subscriber, call)?.['subscriptionId'], call);
   const isOwn = member && member['subscriptionMemberId'] === subscriptionMemberId;
-  if (isOwn) return;
   const calendar = call.api.get('appletcalendars', subscriber['appletCalendarId']) ?? {};
+  if (isOwn) {
+    if (right === 'create') call.api.requireRead('appletcalendars', calendar, call); // or letters would tell its events
+    return;
+  }
   const plugins = projectOf(calendar, call.api) ? ['calendar', 'projects'] : ['calendar'];
   asPart(insidePlugin(...plugins))(right, subscriber, call, name);
 };

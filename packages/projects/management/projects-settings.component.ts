@@ -16,6 +16,7 @@ const PROJECT_TYPES = {
   selector: 'settings',
   imports: [RouterOutlet, TabFrameComponent],
   template: `<tab-frame [tabs]="tabs" [url]="url()" [active]="active()"><router-outlet /></tab-frame>`,
+  host: { class: 'projects-settings' }, // other packages have settings too
 })
 export class ProjectsSettingsComponent {
   private readonly area = inject(AppletArea);
