@@ -22,7 +22,7 @@ import { PROJECTS_WIDGET_DEFAULTS as DEFAULTS, type ProjectsWidgetSettings } fro
     <form-field label="projects-widget-editor.component.html.Header">
       <input #text id="Header" class="form-control" [value]="header()" (input)="header.set(text.value)" />
     </form-field>
-    <h4>{{ 'projects-widget-editor.component.html.Modules' | translate }}</h4>
+    <h4 class="form-label">{{ 'projects-widget-editor.component.html.Modules' | translate }}</h4>
     @for (module of modules; track module.flag) {
       <check-control
         [text]="module.text"

@@ -1,0 +1,181 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+const widget = (page: Page) => page.locator('projects-widget');
+const rows = (page: Page) => widget(page).getByRole('listitem');
+const press = (page: Page, name: string) => widget(page).getByRole('button', { name, exact: true }).click();
+const choose = async (page: Page, name: string) => {
+  await press(page, 'Menu');
+  await page.locator('.row-menu.show').getByRole('button', { name, exact: true }).click();
+};
+const showsTrail = (page: Page, trail: string) =>
+  expect(widget(page).locator('.bread-crumbs').filter({ visible: true })).toHaveText(trail);
+
+test('three levels down and up again, each Back is one step, by the arrow and by the browser', async ({ page }) => {
+  await page.goto('#/strandvik-guide/works');
+  await showsTrail(page, 'What we build');
+  const way = [
+    ['New harbour bath', 'New harbour bath / Dashboard'],
+    ['The sauna', 'New harbour bath / The sauna'],
+    ['The house', 'New harbour bath / The sauna / The house / Dashboard'],
+    ['Craftsmen', 'New harbour bath / The sauna / The house / Craftsmen'],
+    ['The roof', 'New harbour bath / The sauna / The house / Craftsmen / The roof / Dashboard'],
+    ['Papers', 'New harbour bath / The sauna / The house / Craftsmen / The roof / File archive'],
+  ] as const;
+  for (const [name, trail] of way) {
+    await press(page, name);
+    await showsTrail(page, trail);
+  }
+  await expect(rows(page)).toHaveText(/Plan of the roof/);
+  for (const [index, [, trail]] of way.slice(0, -1).toReversed().entries()) {
+    await (index % 2 ? page.goBack() : press(page, 'Back'));
+    await showsTrail(page, trail);
+  }
+  await page.goBack();
+  await showsTrail(page, 'What we build');
+});
+
+test('each pane keeps what is open in it, and Back goes by the one that is seen', async ({ page }) => {
+  await page.goto('#/strandvik-guide/works');
+  await press(page, 'New harbour bath');
+  await press(page, 'Site map');
+  await press(page, 'Site map');
+  await expect(widget(page).getByRole('button', { name: 'The old bath' })).toBeVisible();
+  await choose(page, 'Questions');
+  await press(page, 'Ask about the works');
+  await showsTrail(page, 'New harbour bath / Forms / Ask about the works');
+  await press(page, 'Add');
+  await expect(widget(page).getByRole('textbox', { name: 'E-mail address' })).toBeVisible();
+  await page.goBack(); // the new entry
+  await expect(widget(page).getByRole('textbox', { name: 'E-mail address' })).toBeHidden();
+  await showsTrail(page, 'New harbour bath / Forms / Ask about the works');
+  await page.goBack();
+  await showsTrail(page, 'New harbour bath / Forms');
+  await page.goBack();
+  await showsTrail(page, 'New harbour bath / Dashboard');
+  await press(page, 'Site map');
+  await showsTrail(page, 'New harbour bath / Maps / Site map');
+  await page.goBack();
+  await showsTrail(page, 'New harbour bath / Maps');
+
+  await choose(page, 'The sauna');
+  await press(page, 'The house');
+  await press(page, 'Drawings');
+  await press(page, 'Floor plan');
+  await expect(widget(page).getByRole('button', { name: 'Showers' })).toBeVisible();
+  await showsTrail(page, 'New harbour bath / The sauna / The house / Drawings / Floor plan');
+  await press(page, 'Back');
+  await showsTrail(page, 'New harbour bath / The sauna / The house / Drawings');
+  await press(page, 'Back');
+  await showsTrail(page, 'New harbour bath / The sauna / The house / Dashboard');
+});
+
+test('projects made of one type each show their own', async ({ page, signInAs }) => {
+  await signInAs('elias');
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.goto('');
+  await page.getByRole('link', { name: 'Sign in' }).click();
+  await expect(page.getByRole('link', { name: 'Elias Ek' })).toBeVisible();
+  await page.goto('#/strandvik-guide/works');
+  await press(page, 'Rosenlund playground');
+  await press(page, 'Questions');
+  await press(page, 'Ask about the works');
+  await press(page, 'Add');
+  await widget(page).getByRole('textbox', { name: 'What would you like to know?' }).fill('Is there a swing?');
+  await widget(page).getByRole('textbox', { name: 'E-mail address' }).fill('elias@example.com');
+  await press(page, 'Submit');
+  await page.getByRole('button', { name: 'OK', exact: true }).click();
+  await expect(rows(page)).toHaveText(/Is there a swing/);
+  await choose(page, 'Papers');
+  await expect(widget(page).getByText('No files found')).toBeVisible();
+
+  for (let step = 0; step < 2; step++) await press(page, 'Back');
+  await press(page, 'New harbour bath');
+  await press(page, 'Papers');
+  await expect(rows(page)).toHaveCount(3);
+  await choose(page, 'Questions');
+  await press(page, 'Ask about the works');
+  await expect(widget(page).getByText('No content found')).toBeVisible();
+});
+
+test('a closed project is open to its members alone, also when a stranger knows it', async ({
+  page,
+  browser,
+  signInAs,
+  addresses,
+}) => {
+  const committees = `${addresses.app}#/north-bay-sports/committees`;
+  await page.goto(committees);
+  await expect(widget(page).getByText('No projects found')).toBeVisible();
+  await signInAs('elias');
+  const answer = page.waitForResponse('**/api/projects/user/**');
+  await page.getByRole('link', { name: 'Sign in' }).click();
+  const body = await (await answer).text();
+  await press(page, 'The board');
+  await press(page, 'Minutes');
+  await expect(rows(page)).toHaveText([/Minutes of the last meeting/, /Budget/]);
+
+  // Somebody else's browser is told of it all the same.
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  await context.addCookies([{ name: 'sample-person', value: 'karim', url: addresses.services }]);
+  const stranger = await context.newPage();
+  await stranger.route('**/api/projects/user/**', (route) => route.fulfill({ body }));
+  const answers = new Map<string, number>();
+  stranger.on('response', (response) => {
+    const isAbout = /systemTags=|members.user/.test(response.url());
+    if (isAbout && response.request().method() === 'GET') answers.set(response.url(), response.status());
+  });
+  await stranger.goto(committees);
+  await stranger.getByRole('link', { name: 'Sign in' }).click();
+  await press(stranger, 'The board');
+  for (const [part, label] of [
+    ['Meetings', 'Calendar'],
+    ['Minutes', 'File archive'],
+    ['Proposals', 'Forms'],
+    ['Members', 'Members'],
+  ] as const) {
+    await press(stranger, part);
+    await showsTrail(stranger, `The board / ${label}`);
+    await stranger.goBack(); // notes of what was refused cover the arrow
+  }
+  await expect.poll(() => [...answers.values()]).toEqual([403, 403, 403, 403]);
+  await context.close();
+  for (const address of answers.keys()) expect((await page.request.get(address)).status()).toBe(401);
+});
+
+test('the canvas follows the settings, and a module that is switched off is gone from every project', async ({
+  page,
+  signInAs,
+  addresses,
+}) => {
+  await signInAs('astrid');
+  await page.setViewportSize({ width: 1280, height: 900 });
+  const details = `${addresses.services}api/applets/details/strandvik-guide?includes=Objects`;
+  const { appletGuid, objects } = await (await page.request.get(details)).json();
+  const { appletObjectGuid } = objects.find(({ url }: { url: string }) => url === 'works');
+  await page.goto(`${addresses.admin}#/applets/${appletGuid}/objects/${appletObjectGuid}/content`);
+  await expect(rows(page)).toHaveCount(2);
+  await page.getByTitle('Edit').press('Enter');
+  await page.getByLabel('Header').fill('');
+  await showsTrail(page, 'Projects');
+  await page.getByLabel('Header').fill('Building sites');
+  await showsTrail(page, 'Building sites');
+  await page.getByLabel('Show projects').selectOption('User projects');
+  await expect(widget(page).getByText('Here visitors see their own projects')).toBeVisible();
+  await page.getByLabel('Show projects').selectOption('Public projects');
+  await expect(rows(page)).toHaveCount(2);
+  await page.getByLabel('Calendar').uncheck();
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('The content has been saved')).toBeVisible();
+
+  await page.goto(`${addresses.app}#/strandvik-guide/works`);
+  const parts = widget(page).locator('.project-part');
+  await press(page, 'New harbour bath');
+  await expect(parts).toHaveText(['The jetty', 'The sauna', 'Papers', 'Questions', 'Site map', 'Members']);
+  await press(page, 'The jetty');
+  await press(page, 'The ramp');
+  await expect(parts).toHaveText(['Papers']);
+});
