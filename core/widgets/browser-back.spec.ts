@@ -7,6 +7,7 @@ import { unsavedWork } from '../panes/unsaved-work.service';
 import { openScreen } from '../testing/open-screen';
 import { browserBack } from './browser-back';
 import { KeptPaneDirective } from './kept-pane.directive';
+import { WidgetMenuComponent } from './widget-menu.component';
 
 const screens = signal<readonly string[]>([]);
 const isSending = signal(false);
@@ -22,17 +23,22 @@ class ScreenComponent {
 }
 @Component({
   selector: 'shop-widget',
-  imports: [ScreenComponent],
-  template: '@for (screen of screens(); track screen) { <shop-screen /> }',
+  imports: [ScreenComponent, WidgetMenuComponent],
+  template: `
+    <widget-menu [crumbs]="['Shop']" (back)="back()" />
+    @for (screen of screens(); track screen) {
+      <shop-screen />
+    }
+  `,
 })
 class ShopComponent {
   protected readonly screens = screens;
   constructor() {
-    const back = () => {
-      presses.update((count) => count + 1);
-      if (!isSending()) screens.update((open) => open.slice(0, -1));
-    };
-    browserBack(() => screens().length, back);
+    browserBack(() => screens().length, this.back);
+  }
+  protected back(): void {
+    presses.update((count) => count + 1);
+    if (!isSending()) screens.update((open) => open.slice(0, -1));
   }
 }
 const isShown = signal(true);
@@ -120,6 +126,13 @@ describe("the browser's Back in a widget", () => {
     await press(/Continue/);
     await expect.poll(screens).toEqual(['article']);
     await expect.poll(steps).toBe(1);
+    // So does the way back in the widget's own head.
+    await press(/Back/);
+    await press(/Cancel/);
+    expect(screens()).toEqual(['article']);
+    await press(/Back/);
+    await press(/Continue/);
+    await expect.poll(screens).toEqual([]);
     isTyped.set(false);
   });
 

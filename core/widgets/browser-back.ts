@@ -80,6 +80,12 @@ export class BrowserSteps {
     const isOpen = (widget: Widget) => element.contains(widget.element) && widget.depth() > 0;
     this.widgets().findLast(isOpen)?.back();
   }
+  /** Whether the way back in a widget's head may close what is open there: nothing typed is lost, or the visitor says so. */
+  async mayClose(head: HTMLElement): Promise<boolean> {
+    const around = this.widgets().findLast(({ element }) => element.contains(head));
+    const innermost = this.screens.findLast(({ widget }) => around?.element.contains(widget.element));
+    return !innermost || this.unsavedWork.mayCloseSince(innermost.begun);
+  }
 
   private follow(depths: ReadonlyMap<Widget, number>): void {
     if (this.isMoving) return;

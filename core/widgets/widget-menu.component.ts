@@ -1,6 +1,7 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
+import { BrowserSteps } from './browser-back';
 
 /** A record's name or a translation key; with an icon only that one shows. */
 export type WidgetCrumb = string | { readonly icon?: string; readonly text: string };
@@ -20,7 +21,7 @@ export type WidgetCrumb = string | { readonly icon?: string; readonly text: stri
           class="icon-btn"
           [disabled]="disabled()"
           [attr.aria-label]="backText() | translate"
-          (click)="back.emit()"
+          (click)="onBack()"
         >
           <i class="fa fa-chevron-left"></i>
         </button>
@@ -43,6 +44,9 @@ export type WidgetCrumb = string | { readonly icon?: string; readonly text: stri
   `,
 })
 export class WidgetMenuComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly steps = inject(BrowserSteps);
+
   readonly crumbs = input.required<readonly WidgetCrumb[]>();
   readonly canGoBack = input(true);
   readonly backText = input('widget-menu.component.ts.Back');
@@ -55,5 +59,9 @@ export class WidgetMenuComponent {
 
   constructor() {
     inject(KitStyles);
+  }
+
+  protected async onBack(): Promise<void> {
+    if (await this.steps.mayClose(this.element)) this.back.emit();
   }
 }
