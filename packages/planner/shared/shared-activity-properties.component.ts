@@ -103,22 +103,32 @@ export class SharedActivityPropertiesComponent {
   /** Takes the answer to a save: what was new can't be made a second time. */
   protected readonly record = linkedSignal(() => (this.isNew() ? this.begun() : this.stored.value()) ?? {});
 
-  protected readonly signers = loaded(
-    () => this.applet().appletGuid,
-    (guid) => this.resources.getActivitySigners(guid),
-    [],
-  ).value;
-  private readonly plannable = loaded(
-    () => this.resource().resourceGuid,
-    async (guid) => {
-      const { resourceType } = await this.resources.getResource(guid, 'ResourceType');
-      return resourceType ? this.activityTypes.getActivityTypes(resourceType.resourceTypeGuid) : [];
+  /** What its selects offer. */
+  private readonly offered = loaded(
+    () => ({ appletGuid: this.applet().appletGuid, resourceGuid: this.resource().resourceGuid }),
+    async ({ appletGuid, resourceGuid }) => {
+      const [signers, { resourceType }] = await Promise.all([
+        this.resources.getActivitySigners(appletGuid),
+        this.resources.getResource(resourceGuid, 'ResourceType'),
+      ]);
+      const types = resourceType ? await this.activityTypes.getActivityTypes(resourceType.resourceTypeGuid) : [];
+      return { signers, types };
     },
-    [],
-  ).value;
+    { signers: [], types: [] },
+  );
+  protected readonly signers = computed(() => this.offered.value().signers);
+  /** Without all of it nobody could fill in the form. */
+  protected readonly parts = {
+    hasFailed: computed(() => this.stored.hasFailed() || this.offered.hasFailed()),
+    reload: () => {
+      this.stored.reload();
+      this.offered.reload();
+    },
+  };
+  protected readonly isShown = computed(() => (this.isNew() || !!this.stored.value()) && !this.offered.hasFailed());
   protected readonly types = computed(() => {
     const { resourceId, activityType } = this.record();
-    if (resourceId === this.resource().resourceId) return new SortPipe().transform(this.plannable(), 'name');
+    if (resourceId === this.resource().resourceId) return new SortPipe().transform(this.offered.value().types, 'name');
     return activityType ? [activityType] : [];
   });
   private readonly type = computed(() => {
