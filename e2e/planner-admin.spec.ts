@@ -204,6 +204,7 @@ test('a member who may only read sees how all is planned, and changes nothing', 
   await page.getByRole('link', { name: 'Elias Ek' }).click();
   await expect(page.getByText('You are missing permission to edit this user.')).toBeVisible();
   await expect(page.getByText('elias@example.com')).toHaveCount(0); // that takes a right on the applet's users
+  await expect(page.locator('.toast-note.error')).toHaveCount(0);
   await page.getByRole('link', { name: 'Properties' }).click();
   await expect(page.getByText('You are missing permission to edit this resource.')).toBeVisible();
 });

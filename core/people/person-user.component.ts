@@ -1,7 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AppletArea } from '../applets/applet-area';
 import { CheckControlComponent } from '../forms/check-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { loaded } from '../lists/loaded';
+import { SortPipe } from '../pipes/sort.pipe';
 import { AddPersonComponent } from './add-person.component';
 import { InvitationStateComponent } from './invitation-state.component';
 import { SendInvitationComponent } from './send-invitation.component';
@@ -10,7 +13,7 @@ import type { AppletUser } from '@velko/records/applet-user';
 import type { User } from '@velko/records/user';
 import type { PersonUser } from './person-user';
 
-/** Shows and changes the account of a record that stands for a person. */
+/** Shows and changes the account of a record that stands for a person, to those who may read the applet's users. */
 @Component({
   selector: 'person-user',
   imports: [
@@ -25,15 +28,25 @@ import type { PersonUser } from './person-user';
   styleUrl: './person-user.component.css',
 })
 export class PersonUserComponent {
+  private readonly area = inject(AppletArea);
   private readonly users = inject(UserService);
   readonly user = input.required<PersonUser>();
-  /** Whoever has no access yet can be given it. */
-  readonly canCreate = input(false);
-  /** Who has access already, to be chosen without a search. */
-  readonly known = input<readonly User[]>([]);
-  /** Somebody without an account is given a name. */
-  readonly asksName = input(false);
+  /** The applet's users can be chosen without a search, and somebody without an account is given a name. */
+  readonly offersUsers = input(false);
 
+  protected readonly canRead = computed(() => this.area.hasPermission('read', 'users'));
+  protected readonly canCreate = computed(() => this.area.hasPermission('create', 'users'));
+  protected readonly known = loaded<string, User[]>(
+    () => (this.offersUsers() && this.canRead() ? this.area.applet().appletGuid : undefined),
+    async (guid) => {
+      const accesses = await this.users.getUsers(guid, 'User');
+      return new SortPipe().transform(
+        accesses.flatMap(({ user }) => user ?? []),
+        'name',
+      );
+    },
+    [],
+  ).value;
   protected readonly linked = computed(() => (this.user().chosen() ? undefined : this.user().linked.value()));
   protected readonly shown = computed(() => {
     const chosen = this.user().chosen();

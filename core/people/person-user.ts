@@ -1,10 +1,10 @@
 import { computed, inject, linkedSignal, type Signal, signal, type WritableSignal } from '@angular/core';
+import { AppletArea } from '../applets/applet-area';
 import { type Loaded, loaded } from '../lists/loaded';
 import { NotificationService } from '../notifications/notification.service';
 import { InvitationService } from './invitation.service';
 import type { ChosenPerson } from './person-search.component';
 import { UserService } from '../users/user.service';
-import type { Applet } from '@velko/records/applet';
 import type { AppletUser } from '@velko/records/applet-user';
 
 export interface PersonUser {
@@ -24,7 +24,6 @@ export interface PersonUser {
   store(): Promise<string | null>;
 }
 interface Options {
-  readonly applet: Signal<Applet>;
   /** Which record it is: a choice for one is never saved with another. */
   readonly record: () => unknown;
   /** The `appletUserGuid` that the record has by now. */
@@ -32,7 +31,8 @@ interface Options {
 }
 
 /** The account of a record that stands for a person: linked, chosen but not stored yet, or none. */
-export function personUser({ applet, record, stored }: Options): PersonUser {
+export function personUser({ record, stored }: Options): PersonUser {
+  const area = inject(AppletArea);
   const invitations = inject(InvitationService);
   const notifications = inject(NotificationService);
   const users = inject(UserService);
@@ -41,7 +41,7 @@ export function personUser({ applet, record, stored }: Options): PersonUser {
     computation: ({ guid }) => guid,
   });
   const linked = loaded(
-    () => link() ?? undefined,
+    () => (area.hasPermission('read', 'users') ? (link() ?? undefined) : undefined),
     (guid) => users.getUser(guid, 'User'),
   );
   const chosen = linkedSignal<unknown, ChosenPerson | undefined>({ source: record, computation: () => undefined });
@@ -63,7 +63,7 @@ export function personUser({ applet, record, stored }: Options): PersonUser {
       choosePending(undefined);
       if (!person.userGuid) return choosePending(person);
       try {
-        const access = await users.getUserByApplet(applet().appletGuid, person.userGuid, 'User');
+        const access = await users.getUserByApplet(area.applet().appletGuid, person.userGuid, 'User');
         if (access) link.set(access.appletUserGuid);
         else choosePending(person);
       } catch (failure) {
@@ -79,7 +79,7 @@ export function personUser({ applet, record, stored }: Options): PersonUser {
       if (!person) return link();
       const { email } = person;
       const access = await users.postUser({
-        AppletId: applet().appletId,
+        AppletId: area.applet().appletId,
         AppletUserId: 0,
         UserId: person.userGuid ? person.userId : 0,
         IsActive: true,

@@ -51,7 +51,6 @@ export class ContactPersonPropertiesComponent {
   protected readonly fields = FIELDS;
 
   protected readonly user = personUser({
-    applet: this.area.applet,
     record: this.contactPersonGuid,
     stored: () => this.person.value()?.appletUserGuid,
   });

@@ -6,16 +6,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { PersonUserComponent } from '@velko/core/people/person-user.component';
 import { personUser } from '@velko/core/people/person-user';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import { UserService } from '@velko/core/users/user.service';
 import type { ProjectMember } from '@velko/records/project';
 import { ProjectMemberService } from '../shared/project-member.service';
 import { ProjectDetailComponent } from './project-detail.component';
@@ -39,8 +36,7 @@ export class MemberDetailComponent {
   private readonly detail = inject(ProjectDetailComponent);
   private readonly router = inject(Router);
   private readonly service = inject(ProjectMemberService);
-  private readonly users = inject(UserService);
-  protected readonly area = inject(AppletArea);
+  private readonly area = inject(AppletArea);
 
   /** From the address; "create" for a new member. */
   readonly memberGuid = input.required<string>();
@@ -52,20 +48,7 @@ export class MemberDetailComponent {
   );
   protected readonly canSave = computed(() => this.area.hasPermission(this.member.isNew() ? 'create' : 'edit'));
 
-  /** Who has access to the applet. Their addresses are for those who may read them. */
-  protected readonly appletUsers = loaded(
-    () => (this.area.hasPermission('read', 'users') ? this.area.applet().appletGuid : undefined),
-    async (guid) => {
-      const accesses = await this.users.getUsers(guid, 'User');
-      return new SortPipe().transform(
-        accesses.flatMap(({ user }) => user ?? []),
-        'name',
-      );
-    },
-    [],
-  ).value;
   protected readonly user = personUser({
-    applet: this.area.applet,
     record: this.memberGuid,
     stored: () => this.member.value()?.appletUserGuid,
   });
