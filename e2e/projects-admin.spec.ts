@@ -207,7 +207,9 @@ test('four plug-ins in one save, of which one is refused at first', async ({ pag
   await page.goto(`${url}/p-1/plugins`);
   await page.getByRole('switch', { name: 'Forms' }).check();
   await page.getByRole('switch', { name: 'Notes' }).check();
-  await page.getByRole('switch', { name: 'File archive' }).uncheck();
+  await press(page, 'File archive Papers');
+  await page.getByLabel('Custom name').fill('Documents');
+  await page.getByRole('switch', { name: 'File archive' }).uncheck(); // what was changed goes all the same
   await press(page, 'Calendar Times');
   await page.getByLabel('Custom name').fill('Timetable');
 

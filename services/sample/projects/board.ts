@@ -41,6 +41,12 @@ export const board: ProjectSample = {
         { type: 'Text', name: ['Rubrik', 'Title'], settings: { isRequired: true, isList: true, isSearchable: true } },
         { type: 'MultiLineText', name: ['Förslag', 'Proposal'], settings: { isRequired: true } },
       ],
+      entries: [
+        [
+          ['Ny gräsklippare', 'A new lawn mower'],
+          ['Den gamla startar bara på varma dagar.', 'The old one only starts on warm days.'],
+        ],
+      ],
     },
   ],
   calendars: [

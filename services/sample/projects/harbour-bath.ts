@@ -177,7 +177,19 @@ export const harbourBath: ProjectSample = {
       ],
     },
   ],
-  forms: [QUESTIONS],
+  forms: [
+    {
+      ...QUESTIONS,
+      entries: [
+        [['Kan man bada under bygget?', 'Can we swim while you build?'], 'lina@example.com'],
+        [
+          ['Blir det en stege på norra sidan också?', 'Will there be a ladder on the north side too?'],
+          'per@example.com',
+        ],
+        [['När öppnar bastun?', 'When does the sauna open?'], 'tove@example.com'],
+      ],
+    },
+  ],
   calendars: [
     {
       name: ['Tidplan', 'Timetable'],

@@ -24,14 +24,17 @@ export interface ProjectSample {
     readonly icon: string;
     readonly projects: readonly ProjectSample[];
   }[];
-  readonly forms?: readonly {
-    readonly name: Words;
-    readonly description: Words;
-    readonly questions: readonly Question[];
-  }[];
+  readonly forms?: readonly FormSample[];
   readonly calendars?: readonly Calendar[];
   readonly files?: readonly SampleFile[];
   readonly maps?: readonly Omit<MapSample, 'applet'>[];
+}
+interface FormSample {
+  readonly name: Words;
+  readonly description: Words;
+  readonly questions: readonly Question[];
+  /** What people have typed, question by question. */
+  readonly entries?: readonly (readonly Words[])[];
 }
 type PluginSample = readonly [type: keyof typeof ProjectPluginType, icon: string, name: Words, description?: Words];
 
@@ -54,7 +57,15 @@ export function projectRecords(
     ...Object.fromEntries(KINDS.map((name) => [name, tables.flatMap((records) => records[name] ?? [])])),
   };
 }
-const KINDS = ['appletobjectforms', 'appletcalendars', 'appletfiles', 'maps', 'placetypes', 'places'];
+const KINDS = [
+  'appletobjectforms',
+  'appletobjectformcontent',
+  'appletcalendars',
+  'appletfiles',
+  'maps',
+  'placetypes',
+  'places',
+];
 const withChildren = (sample: ProjectSample): ProjectSample[] => [
   sample,
   ...(sample.categories ?? []).flatMap((category) => category.projects.flatMap(withChildren)),
@@ -108,19 +119,32 @@ function contents(
   const { appletId, guid, say } = edition;
   const systemTags = guid(`project/${sample.key}`);
   const inProject = { appletId, systemTags };
+  const forms = (sample.forms ?? []).map((form) => ({ ...form, id: nextFormId++ }));
+  const fieldOf = (id: number, question: Question, place: number) => ({
+    appletObjectFormFieldId: fieldId(id, place),
+    ...questionRecord(question, place, say),
+  });
   const maps = (sample.maps ?? []).map((map) => mapRecords({ ...map, applet }, nextMapId++, language));
   return {
-    appletobjectforms: (sample.forms ?? []).map(({ name, description, questions }) => ({
+    appletobjectforms: forms.map(({ id, name, description, questions }) => ({
       ...inProject,
+      appletObjectFormId: id,
       name: say(name),
       description: say(description),
       confirmationHeader: say(['Tack!', 'Thank you!']),
       confirmationText: say(description),
       createdDate: daysAgo(sample.daysOld - 1),
       fieldGroups: [
-        { name: '', sortOrder: 1, fields: questions.map((question, place) => questionRecord(question, place, say)) },
+        { name: '', sortOrder: 1, fields: questions.map((question, place) => fieldOf(id, question, place)) },
       ],
     })),
+    appletobjectformcontent: forms.flatMap(({ id, entries = [] }) =>
+      entries.map((texts, index) => ({
+        appletObjectFormId: id,
+        ...dated(sample.daysOld / (index + 3)),
+        values: texts.map((text, place) => ({ appletObjectFormFieldId: fieldId(id, place), value: say(text) })),
+      })),
+    ),
     appletcalendars: (sample.calendars ?? []).map((calendar) => ({
       ...inProject,
       ...calendarRecord(edition, calendar),
@@ -131,5 +155,7 @@ function contents(
     places: maps.flatMap((records) => records['places']!),
   };
 }
-/** Behind those of the applets' own maps. */
+/** Behind those of the applets' own maps and forms. */
 let nextMapId = 101;
+let nextFormId = 1001;
+const fieldId = (formId: number, place: number): number => formId * 100 + place;
