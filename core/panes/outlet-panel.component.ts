@@ -1,4 +1,5 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
+import { Location } from '@angular/common';
 import { Component, inject, input, output, signal, ViewEncapsulation } from '@angular/core';
 import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -50,6 +51,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   encapsulation: ViewEncapsulation.None,
 })
 export class OutletPanelComponent {
+  private readonly history = inject(Location);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
 
@@ -60,13 +62,18 @@ export class OutletPanelComponent {
   protected readonly isOpen = signal(false);
   /** Has the keyboard again once the panel is closed. */
   private readonly opener = signal<Element | null>(null);
+  /** The last step in the browser's history opened the panel. */
+  private isLastStep = false;
 
   /** Shows something there: the segment that follows the outlet's name in the address. */
   async open(path: string): Promise<void> {
-    await this.navigate([path]);
+    this.isLastStep = await this.navigate([path]);
   }
+  /** Takes that step back: otherwise the browser's Back would open again what is done with. */
   async close(): Promise<void> {
-    await this.navigate(null);
+    if (!this.isLastStep) await this.navigate(null);
+    else this.history.back();
+    this.isLastStep = false;
   }
 
   /** A list or calendar that is open in a field takes the key for itself. */
@@ -78,11 +85,13 @@ export class OutletPanelComponent {
     this.isOpen.set(true);
   }
   protected onClosed(): void {
+    this.isLastStep = false;
     this.isOpen.set(false);
     (this.opener() as HTMLElement | null)?.focus();
     this.closed.emit();
   }
   private navigate(path: readonly string[] | null): Promise<boolean> {
-    return this.router.navigate([{ outlets: { [this.outlet()]: path } }], { relativeTo: this.route });
+    const to = [{ outlets: { [this.outlet()]: path } }];
+    return this.router.navigate(to, { relativeTo: this.route, replaceUrl: !path });
   }
 }

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { screen, within } from '@testing-library/dom';
@@ -90,6 +91,18 @@ it('sends of a slot what the member has changed, with what customers have booked
   await press(/Save/);
   await vi.waitFor(() => expect(bodies).toHaveLength(1));
   expect(bodies[0]).toEqual({ resourceSlotGuid: 't', Reservations: 5 });
+});
+
+it('is done with an event once it is saved: the way back leads past it', async () => {
+  await open('resources/b/properties');
+  await userEvent.click(await screen.findByRole('link', { name: /html.Calendar$/ }));
+  await press(/Tour/);
+  await retype(/Name/, 'Sunset tour');
+  await press(/Save/);
+  const history = TestBed.inject(Location);
+  await vi.waitFor(() => expect(history.path()).toMatch(/resourceSlots$/));
+  history.back();
+  await vi.waitFor(() => expect(history.path()).toMatch(/properties$/));
 });
 
 it('lists by day what can be booked through an article, and connects it', async () => {
