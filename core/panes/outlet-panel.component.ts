@@ -63,17 +63,17 @@ export class OutletPanelComponent {
   /** Has the keyboard again once the panel is closed. */
   private readonly opener = signal<Element | null>(null);
   /** The last step in the browser's history opened the panel. */
-  private isLastStep = false;
+  private readonly isLastStep = signal(false);
 
   /** Shows something there: the segment that follows the outlet's name in the address. */
   async open(path: string): Promise<void> {
-    this.isLastStep = await this.navigate([path]);
+    this.isLastStep.set(await this.navigate([path]));
   }
   /** Takes that step back: otherwise the browser's Back would open again what is done with. */
   async close(): Promise<void> {
-    if (!this.isLastStep) await this.navigate(null);
+    if (!this.isLastStep()) await this.navigate(null);
     else this.history.back();
-    this.isLastStep = false;
+    this.isLastStep.set(false);
   }
 
   /** A list or calendar that is open in a field takes the key for itself. */
@@ -85,7 +85,7 @@ export class OutletPanelComponent {
     this.isOpen.set(true);
   }
   protected onClosed(): void {
-    this.isLastStep = false;
+    this.isLastStep.set(false);
     this.isOpen.set(false);
     (this.opener() as HTMLElement | null)?.focus();
     this.closed.emit();
