@@ -56,14 +56,13 @@ it.each([
   expect(requests).toEqual(requested);
 });
 
-it('stays empty without a word when the files cannot be read', async () => {
-  const { element } = await showWidget(FilesWidgetComponent, {
-    applet: { appletGuid: 'a1' },
-    object,
-    viewMode: 'archive',
-  });
-  expect(element.querySelector('loader, files-archive')).toBeNull();
+it('stays empty without a word when the files cannot be read, but not in a project that one has opened', async () => {
+  const settings = { applet: { appletGuid: 'a1' }, object, viewMode: 'archive' };
+  const { element, fixture } = await showWidget(FilesWidgetComponent, settings);
+  expect(element.querySelector('loader, files-archive, loading-state')).toBeNull();
   expect(TestBed.inject(NotificationService).toasts()).toEqual([]);
+  fixture.componentRef.setInput('systemTags', 'p1');
+  expect(await screen.findByRole('button', { name: /Try again/ })).toBeTruthy();
 });
 
 it("shows the object's own glyph, or the chosen one, without asking for files", async () => {

@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, inject, input, resource, ViewEncapsulation } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { MediaViewComponent } from '@velko/core/media/media-view.component';
 import { shownFiles } from '@velko/core/media/shown-files';
@@ -16,7 +17,7 @@ const BAR = { secondaryColor: '#FF0000', secondaryTextColor: '#000000' };
 /** Shows files of an applet's archive: one of them, those of a kind, or all to choose from. */
 @Component({
   selector: 'files-widget',
-  imports: [LoaderComponent, MediaViewComponent, NgComponentOutlet, SafePipe],
+  imports: [LoaderComponent, LoadingStateComponent, MediaViewComponent, NgComponentOutlet, SafePipe],
   templateUrl: './files-widget.component.html',
   styleUrl: './files-widget.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -59,7 +60,10 @@ export class FilesWidgetComponent {
       const given = Object.entries(values).map(([name, value]) => [name, value || undefined] as const);
       return appletGuid && address`api/appletfiles/${appletGuid}` + query(Object.fromEntries(given));
     },
-    // Visitors are not told of files that can't be read: the page is whole without them.
-    get: (path) => this.reads.get<AppletFile[]>(path).catch(() => undefined),
+    // Visitors are not told of files that can't be read: the page is whole without them. A project's archive is what they opened.
+    get: (path) => {
+      const files = this.reads.get<AppletFile[]>(path);
+      return this.systemTags() ? files : files.catch(() => undefined);
+    },
   });
 }
