@@ -25,7 +25,10 @@ export interface ChartSeries {
 }
 
 /** A dark and a light one alternate, so that neighbours differ without their hue too. */
-const COLORS = ['#0b6370', '#f6b73c', '#8d4a8f', '#7fb2d9', '#b3441e', '#8ccfae'];
+const COLORS = [
+  ...['#0b6370', '#f6b73c', '#8d4a8f', '#7fb2d9', '#b3441e', '#8ccfae'],
+  ...['#3b4a94', '#f2a49b', '#5f6a1c', '#cdb5e6', '#7a2a3c', '#d9c9a3'],
+];
 const registerables = [
   ...[BarController, DoughnutController, LineController, PieController],
   ...[ArcElement, BarElement, LineElement, PointElement],
