@@ -44,3 +44,12 @@ it('draws no more than the first part behind a map', async () => {
   viewMode.set('rows');
   await expect.poll(drawn).toBe(500);
 });
+
+it('draws the rest of a very long list as one scrolls down to it', async () => {
+  list.set(numbers(1500));
+  const fixture = TestBed.createComponent(NumbersComponent);
+  const drawn = () => (fixture.nativeElement as HTMLElement).querySelectorAll('li').length;
+  await expect.poll(drawn).toBe(1200);
+  document.dispatchEvent(new Event('scroll'));
+  await expect.poll(drawn).toBe(1260);
+});

@@ -1,14 +1,18 @@
-import { afterRenderEffect, computed, linkedSignal, type Signal } from '@angular/core';
+import { afterRenderEffect, computed, DestroyRef, ElementRef, inject, linkedSignal, type Signal } from '@angular/core';
 import type { ListViewMode } from './list-frame.component';
 
 /** More than a window shows. */
 const PART = 60;
+/** So many are soon on the page, where the browser's own search finds them. More would keep it busy for seconds. */
+const SOON = 1200;
 
 /**
  * The items of a long list that are on the page so far: the first part at once, the others one after the other while the
- * page stays free. So neither a search nor the step from cards to rows is held up by what nobody sees yet.
+ * page stays free, and those of a very long list as one scrolls down to them. So neither a search nor the step from cards
+ * to rows is held up by what nobody sees yet.
  */
 export function inParts<T>(list: () => readonly T[], viewMode: () => ListViewMode): Signal<readonly T[]> {
+  const screen = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const count = linkedSignal<{ length: number; viewMode: ListViewMode }, number>({
     source: () => ({ length: list().length, viewMode: viewMode() }),
     computation: (now, before) => {
@@ -16,10 +20,19 @@ export function inParts<T>(list: () => readonly T[], viewMode: () => ListViewMod
       return isThere ? Math.max(PART, Math.min(before.value, before.source.length)) : PART;
     },
   });
+  const addPart = () => count.update((before) => before + PART);
   afterRenderEffect(() => {
     // Behind a map or a calendar the items are drawn for nobody.
     const isHidden = viewMode() === 'map' || viewMode() === 'calendar';
-    if (!isHidden && count() < list().length) requestAnimationFrame(() => count.update((before) => before + PART));
+    if (!isHidden && count() < Math.min(list().length, SOON)) requestAnimationFrame(addPart);
   });
+  const onScroll = () => {
+    const isNearEnd = screen.getBoundingClientRect().bottom < 3 * innerHeight;
+    if (isNearEnd && count() >= SOON && count() < list().length) addPart();
+  };
+  // Caught on its way down: the list may stand in a part of the page that scrolls by itself.
+  const options = { capture: true, passive: true };
+  document.addEventListener('scroll', onScroll, options);
+  inject(DestroyRef).onDestroy(() => document.removeEventListener('scroll', onScroll, options));
   return computed(() => list().slice(0, count()));
 }
