@@ -18,7 +18,9 @@ export class AppletActions {
   private readonly notifications = inject(NotificationService);
 
   getApplets(): Promise<Applet[]> {
-    return this.appletService.getApplets(this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid ?? '');
+    const { subscriptionGuid = '' } = this.auth.user()?.subscriptionMember?.subscription ?? {};
+    const rights = this.appletService.isAdministrator() ? undefined : 'CurrentMemberPermissions';
+    return this.appletService.getApplets(subscriptionGuid, rights);
   }
 
   async copy({ appletGuid }: Applet): Promise<boolean> {

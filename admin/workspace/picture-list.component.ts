@@ -20,6 +20,7 @@ export interface PictureItem {
   readonly icon?: string | null;
   readonly color?: string | null;
   readonly textColor?: string | null;
+  readonly canDelete: boolean;
 }
 /** Translation keys, in the words of the screen itself. */
 export interface PictureListTexts {
@@ -47,7 +48,6 @@ export class PictureListComponent {
   readonly hasFailed = input(false);
   /** Copying makes a new item too. */
   readonly canCreate = input(true);
-  readonly canDelete = input(true);
   /** Narrows the list further than the search does. */
   readonly isShown = input<(guid: string) => boolean>();
 

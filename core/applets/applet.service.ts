@@ -19,8 +19,8 @@ export class AppletService {
   private readonly auth = inject(AuthService);
 
   /** The applets of a subscription that the member may see. */
-  getApplets(subscriptionGuid: string): Promise<Applet[]> {
-    return this.api.get(address`api/applets/${subscriptionGuid}`);
+  getApplets(subscriptionGuid: string, includes?: string): Promise<Applet[]> {
+    return this.api.get(address`api/applets/${subscriptionGuid}` + query({ includes }));
   }
   getApplet(appletGuid: string, includes?: string): Promise<Applet | null> {
     return this.api.get(address`api/applets/details/${appletGuid}` + query({ includes }));
@@ -49,7 +49,12 @@ export class AppletService {
     return !!plugins?.some(({ plugin }) => plugin?.selector === selector);
   }
 
-  /** Members of role 1 and 2 may do everything; others what the rights that came with the record say. */
+  /** Members of role 1 and 2 may do everything, and they alone make applets. */
+  isAdministrator(): boolean {
+    const role = this.auth.user()?.subscriptionMember?.role;
+    return role === MemberRole.SubscriptionAdministrator || role === MemberRole.AppletAdministrator;
+  }
+  /** The others may do what the rights that came with the record say. */
   hasPermission(item: Governed | null | undefined, right: PermissionRight): boolean {
     if (!item) return false;
     const [rights] = item.permissions ?? item.adminPermissions ?? [];
@@ -60,10 +65,5 @@ export class AppletService {
     if (!applet?.plugins) return false;
     const installed = applet.plugins.find(({ plugin }) => plugin?.selector === selector);
     return this.isAdministrator() || this.hasPermission(installed, right);
-  }
-
-  private isAdministrator(): boolean {
-    const role = this.auth.user()?.subscriptionMember?.role;
-    return role === MemberRole.SubscriptionAdministrator || role === MemberRole.AppletAdministrator;
   }
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -25,6 +26,7 @@ import { AppletCreateComponent } from './applet-create.component';
         [items]="items()"
         [isLoading]="applets.isLoading()"
         [hasFailed]="applets.hasFailed()"
+        [canCreate]="appletService.isAdministrator()"
         (retry)="applets.reload()"
         (create)="onCreate()"
         (copyItem)="onCopyApplet($event)"
@@ -35,6 +37,7 @@ import { AppletCreateComponent } from './applet-create.component';
 })
 export class AppletsListComponent {
   private readonly actions = inject(AppletActions);
+  protected readonly appletService = inject(AppletService);
   private readonly auth = inject(AuthService);
   private readonly dialogs = inject(DialogService);
   private readonly router = inject(Router);
@@ -85,6 +88,7 @@ export class AppletsListComponent {
       logo: applet.icon,
       color: applet.secondaryColor,
       textColor: applet.secondaryTextColor,
+      canDelete: this.appletService.hasPermission(applet, 'delete'),
     };
   }
 }

@@ -78,6 +78,7 @@ export class ObjectsListComponent {
       publishedAddress: publishedAddress(this.appletUrl, this.workspace.applet(), object),
       picture: object.coverImageThumbnail ?? null,
       icon: object.icon,
+      canDelete: this.area.hasPermission('delete'),
     };
   }
 }
