@@ -119,9 +119,10 @@ test('a link can be saved before the lists of its dialog are there', async ({ pa
     await expect(rows(page)).toContainText('5');
     return (await sent).postDataJSON() as object;
   };
-  expect(await saved()).toMatchObject({ TargetAppletId: 90, Tags: 'food,gone', TargetAppletObjectId: null });
+  const changed = { appletObjectLinkGuid: expect.any(String) as unknown, SortOrder: 5 };
+  expect(await saved()).toEqual({ ...changed, AppletObjectId: 901, LinkType: 2 });
   await page.getByRole('tab', { name: 'Incoming' }).click();
-  expect(await saved()).toMatchObject({ AppletObjectId: 902, TargetAppletObjectId: 901, LinkType: 99 });
+  expect(await saved()).toEqual({ ...changed, AppletObjectId: 902, LinkType: 99 });
 });
 
 test('the canvas shows new links as soon as their dialog is closed, and visitors see them after a save', async ({

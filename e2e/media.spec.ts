@@ -152,7 +152,8 @@ test('a file gets a description and tags', async ({ page, addresses, door, signI
   await expect(page.locator('.ng-value-label')).toHaveText(['summer', 'sea']);
   const sent = page.waitForRequest((request) => request.method() === 'PUT');
   await save.click();
-  expect((await sent).postDataJSON()).toMatchObject({ Tags: 'summer,sea', SystemTags: 'p-1' });
+  const changes = { Description: 'By the quay', Tags: 'summer,sea' };
+  expect((await sent).postDataJSON()).toEqual({ ...changes, appletFileGuid: 'f-1' });
   await expect(page.getByText('The file has been saved')).toBeVisible();
   await expect(save).toBeDisabled();
   await page.reload();

@@ -19,8 +19,8 @@ export interface SingleRecordKind {
 export interface SingleRecord<T> extends Pick<Loaded<unknown>, 'hasFailed' | 'reload'> {
   /** Null while there is none; undefined until that is known. */
   readonly value: Signal<T | null | undefined>;
-  /** Makes the record with the first save, and changes it with the next. */
-  save(values: object): Promise<T>;
+  /** Makes the record with the first save, and changes it with the next: as a whole, or only what the member has changed. */
+  save(values: object, changes?: object): Promise<T>;
 }
 
 const namesOf = (owner: Applet | AppletObject) =>
@@ -41,16 +41,16 @@ export function singleRecord<T extends object>(
   const read = (path: string) => api.get<T | null>(path);
   const { value, hasFailed, reload } = loaded(path, read);
 
-  async function save(values: object): Promise<T> {
+  async function save(values: object, changes = values): Promise<T> {
     const { resource, record } = kind();
     const { id } = namesOf(owner()!);
     const key = camelCase(record);
     const send = (stored?: T | null): Promise<T> => {
       const before = (stored ?? {}) as Record<string, string | number>;
-      const body = { [`${record}Id`]: before[`${key}Id`] ?? 0, ...id, ...values };
+      const ids = { [`${record}Id`]: before[`${key}Id`] ?? 0, ...id };
       const guid = before[`${key}Guid`];
-      if (!guid) return api.post(resource, body);
-      return api.put(resource + address`/${guid}`, { ...body, [`${key}Guid`]: guid });
+      if (!guid) return api.post(resource, { ...ids, ...values });
+      return api.put(resource + address`/${guid}`, { ...ids, ...changes, [`${key}Guid`]: guid });
     };
     const ownPath = path()!;
     const answer = await (value() ? send(value()) : orChange(send, () => read(ownPath)));

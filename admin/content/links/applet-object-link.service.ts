@@ -24,10 +24,11 @@ export class AppletObjectLinkService {
     const includes = 'Object,Object.Files';
     return this.api.get(address`api/appletobjectlinks/targetlinks/${appletObjectGuid}` + query({ includes }));
   }
-  saveLink(link: LinkBody): Promise<void> {
-    const guid = link.appletObjectLinkGuid;
-    if (!guid) return this.api.post('api/appletobjectlinks', link);
-    return this.api.put(address`api/appletobjectlinks/${guid}`, link);
+  postLink(link: LinkBody): Promise<void> {
+    return this.api.post('api/appletobjectlinks', link);
+  }
+  putLink(appletObjectLinkGuid: string, changes: object): Promise<void> {
+    return this.api.put(address`api/appletobjectlinks/${appletObjectLinkGuid}`, { ...changes, appletObjectLinkGuid });
   }
   deleteLink(appletObjectLinkGuid: string): Promise<void> {
     return this.api.delete(address`api/appletobjectlinks/${appletObjectLinkGuid}`);

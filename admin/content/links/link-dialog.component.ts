@@ -13,7 +13,7 @@ import type { Applet } from '@velko/records/applet';
 import { type AppletObject, LinkType } from '@velko/records/applet-object';
 import { linkTargets } from '../../workspace/link-targets';
 import { AppletObjectLinkService } from './applet-object-link.service';
-import { isDynamicLink, type OpenedLink, toLinkBody, toLinkValues } from './link-values';
+import { isDynamicLink, type OpenedLink, toLinkBody, toLinkChanges, toLinkValues } from './link-values';
 
 const [STATIC, DYNAMIC] = [1, 2];
 
@@ -62,7 +62,10 @@ export class LinkDialogComponent {
       required(link.SortOrder);
     },
     save: async (values) => {
-      await this.linkService.saveLink(toLinkBody(this.opened(), values, this.isDynamic()));
+      const opened = this.opened();
+      const guid = opened.link?.appletObjectLinkGuid;
+      if (guid) await this.linkService.putLink(guid, toLinkChanges(opened, values, this.isDynamic()));
+      else await this.linkService.postLink(toLinkBody(opened, values, this.isDynamic()));
       this.modal.close(true);
     },
     success: () =>

@@ -1,5 +1,5 @@
 import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
-import { isDynamicLink, type OpenedLink, toLinkBody, toLinkValues } from './link-values';
+import { isDynamicLink, type OpenedLink, toLinkBody, toLinkChanges, toLinkValues } from './link-values';
 
 const object = { appletObjectId: 7, appletId: 1 } as AppletObject;
 const stored = { appletObjectLinkId: 5, appletObjectLinkGuid: 'l5', appletObjectId: 7, name: 'Map', sortOrder: 3 };
@@ -54,4 +54,10 @@ it('an incoming link keeps its source', () => {
   const opened = open(LinkType.Incoming, { appletObjectId: 30, object: { appletId: 2 } as AppletObject });
   const body = toLinkBody(opened, toLinkValues(opened), isDynamicLink(opened));
   expect(body).toMatchObject({ LinkType: 99, AppletObjectId: 30, TargetAppletObjectId: 7 });
+});
+
+it('a changed link leaves the rest of its record to others', () => {
+  const opened = open(LinkType.Object, { targetAppletObjectId: 20 });
+  const changes = toLinkChanges(opened, { ...toLinkValues(opened), Name: 'Way here' }, false);
+  expect(changes).toEqual({ AppletObjectId: 7, LinkType: LinkType.Object, Name: 'Way here' });
 });

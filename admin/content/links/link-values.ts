@@ -1,3 +1,4 @@
+import { changesOf } from '@velko/core/panes/changes';
 import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
 
 /** The link that stands in the dialog, and the object whose links are managed. */
@@ -59,3 +60,11 @@ export function toLinkBody({ linkType, object, link }: OpenedLink, values: LinkV
   }
 }
 export type LinkBody = ReturnType<typeof toLinkBody>;
+
+/** Of a stored link what the member has changed: others may have changed the rest meanwhile. */
+export function toLinkChanges(opened: OpenedLink, values: LinkValues, isDynamic: boolean): object {
+  const body = toLinkBody(opened, values, isDynamic);
+  const { AppletObjectId, LinkType } = body; // they say from which side it is written
+  const stored = toLinkBody(opened, toLinkValues(opened), isDynamicLink(opened));
+  return { AppletObjectId, LinkType, ...changesOf(body, stored) };
+}

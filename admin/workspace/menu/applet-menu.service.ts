@@ -29,8 +29,9 @@ export class AppletMenuService {
   postMenuItem(item: MenuItemBody): Promise<AppletMenuItem> {
     return this.api.post('api/appletmenuitems', item);
   }
-  putMenuItem(item: MenuItemBody & { readonly appletMenuItemGuid: string }): Promise<void> {
-    return this.api.put(address`api/appletmenuitems/${item.appletMenuItemGuid}`, item);
+  /** Others may have changed the rest of the item meanwhile. */
+  putMenuItem(appletMenuItemGuid: string, changes: Partial<MenuItemBody>): Promise<void> {
+    return this.api.put(address`api/appletmenuitems/${appletMenuItemGuid}`, { ...changes, appletMenuItemGuid });
   }
   deleteMenuItem(appletMenuItemGuid: string): Promise<void> {
     return this.api.delete(address`api/appletmenuitems/${appletMenuItemGuid}`);

@@ -3,11 +3,12 @@ import type { Protocol } from '@velko/core/forms/external-address';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { changesOf } from '@velko/core/panes/changes';
 import type { AppletMenuItem } from '@velko/records/applet-menu';
 import { AppletActions } from '../applet-actions';
 import { AppletWorkspace } from '../applet-workspace';
 import { AppletMenuService } from './applet-menu.service';
-import { type MenuItemValues, type OpenedItem, toMenuItemBody } from './menu-item-values';
+import { type MenuItemValues, type OpenedItem, toMenuItemBody, toMenuItemValues } from './menu-item-values';
 import { MenuNode } from './menu-node';
 
 const openedItem = ({ item, parent }: MenuNode): OpenedItem | undefined =>
@@ -63,8 +64,10 @@ export class MenuEditor {
     const { item } = opened;
     const body = toMenuItemBody(opened, values);
     let added: AppletMenuItem | undefined;
-    if (item) await this.menuService.putMenuItem({ ...body, appletMenuItemGuid: item.appletMenuItemGuid });
-    else added = await this.menuService.postMenuItem(body);
+    if (item) {
+      const stored = toMenuItemBody(opened, toMenuItemValues(opened, this.applet().appletId));
+      await this.menuService.putMenuItem(item.appletMenuItemGuid, changesOf(body, stored));
+    } else added = await this.menuService.postMenuItem(body);
     const parent = this.current(opened.parent);
     await this.read(parent);
     if (added) parent.isExpanded.set(true);

@@ -46,7 +46,7 @@ it("keeps to the project's files: in its list, with new ones and with changes", 
   await userEvent.click(await screen.findByRole('link', { name: /Properties/ }));
   await userEvent.type(await screen.findByLabelText(/Description/), 'North');
   await userEvent.click(screen.getByRole('button', { name: /Save/ }));
-  await vi.waitFor(() => expect(bodies.at(-1)).toMatchObject({ Description: 'North', Tags: '', SystemTags: 'p1' }));
+  await vi.waitFor(() => expect(bodies.at(-1)).toEqual({ Description: 'North', appletFileGuid: 'f1' }));
 });
 
 it('takes no file from whoever may only read', async () => {

@@ -19,18 +19,9 @@ export class AppletFileService {
   postFile(file: AppletFile): Promise<AppletFile> {
     return this.api.post('api/appletfiles', file);
   }
-  /** The thumbnail is sent only when it is another one. */
-  putFile(file: AppletFile, newThumbnail?: string): Promise<void> {
-    return this.api.put(address`api/appletfiles/${file.appletFileGuid!}`, {
-      AppletFileId: file.appletFileId,
-      AppletFileGuid: file.appletFileGuid,
-      AppletId: file.appletId,
-      FileName: file.fileName,
-      Description: file.description,
-      Tags: file.tags,
-      SystemTags: file.systemTags,
-      ThumbnailPath: newThumbnail,
-    });
+  /** Others may have changed the rest of the file's record meanwhile. */
+  putFile(appletFileGuid: string, changes: object): Promise<void> {
+    return this.api.put(address`api/appletfiles/${appletFileGuid}`, { ...changes, appletFileGuid });
   }
   deleteFile(appletFileGuid: string): Promise<void> {
     return this.api.delete(address`api/appletfiles/${appletFileGuid}`);

@@ -28,11 +28,11 @@ export function fileForm({ record, file, saved }: Options): SavedForm<FileValues
       Tags: file()?.tags?.split(',').filter(Boolean) ?? [],
       ThumbnailPath: null,
     }),
-    save: async ({ Description, Tags, ThumbnailPath }) => {
+    save: async ({ Description, Tags, ThumbnailPath }, changes) => {
       const before = file()!;
-      const changed = { ...before, description: Description, tags: Tags.join() };
-      await fileService.putFile(changed, ThumbnailPath ?? undefined);
-      saved({ ...changed, thumbnailPath: ThumbnailPath ?? before.thumbnailPath });
+      const tags = Tags.join();
+      await fileService.putFile(before.appletFileGuid!, { ...changes, ...(changes.Tags && { Tags: tags }) });
+      saved({ ...before, description: Description, tags, thumbnailPath: ThumbnailPath ?? before.thumbnailPath });
     },
     success: 'file-detail.component.ts.The file has been saved',
   });
