@@ -33,6 +33,7 @@ for (const [address, heading] of [
   ['lotsen/i-dag', 'Lunch på kajen'],
   ['nordvikscupen/cupen', 'Trettiotvå lag, två dagar'],
   ['nordvik/nytt', 'Hemmamatch på lördag'],
+  ['nordvik/kiosken', 'Kiosken'],
   ['stadsbiblioteket/nytt', 'Tre böcker som ville bli lästa i en följd'],
   ['harbour-festival/tonight', 'Three nights by the sea'],
   ['lunch-pa-kajen', 'Lunch på stående fot'],

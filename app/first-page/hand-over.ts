@@ -2,6 +2,8 @@
 const PARTS = '.text:not(:empty), .cover-image img';
 /** The app shows something else than an applet. */
 const OTHER_PAGE = '.app-page, .error-page, sign-in-refused';
+/** One whose contents are still on their way. */
+const EMPTY_WIDGET = '.template-container > :empty';
 const LONGEST_MS = 5000;
 
 /** Lets the program start unseen and unheard behind the page, and take its place in one step once it shows as much. */
@@ -10,6 +12,7 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
   const count = page.querySelectorAll(PARTS).length;
   // Menus may come later, unless they give a cover the room that is left.
   const loaders = page.querySelector('.cover-image') ? 'loader' : '#applet loader';
+  const columnOf = (root: HTMLElement) => root.querySelectorAll(PARTS)[count - 1]?.getBoundingClientRect().left;
   const changes = new MutationObserver(() => {
     if (program.querySelector(OTHER_PAGE)) return leave();
     if (!program.querySelector('basic')) return;
@@ -20,7 +23,9 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
     const isWhole =
       program.classList.contains('applet-loaded') &&
       program.querySelectorAll(PARTS).length >= count &&
-      !program.querySelector(loaders);
+      !program.querySelector(loaders) &&
+      // Where a page has columns, the widget will push what is read already back into its own.
+      (columnOf(program) === columnOf(page) || !program.querySelector(EMPTY_WIDGET));
     if (isWhole) leave();
   });
   function leave(): void {
