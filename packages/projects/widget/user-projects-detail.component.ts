@@ -10,7 +10,7 @@ import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import type { Project, ProjectChildCategory, ProjectPluginType } from '@velko/records/project';
-import { projectPanes } from './project-panes';
+import { type ProjectPane, projectPanes } from './project-panes';
 
 /** One project: its sub categories and plug-ins, and the one that is open. */
 @Component({
@@ -47,9 +47,9 @@ export class UserProjectsDetailComponent {
     return isThere ? this.panes.find(({ type }) => type === this.chosen()) : undefined;
   });
   /** A pane is made when it is first opened, and stays as it was left. */
-  protected readonly keptPanes = linkedSignal<unknown, typeof this.panes>({
+  protected readonly keptPanes = linkedSignal<ProjectPane | undefined, readonly ProjectPane[]>({
     source: this.openPane,
-    computation: (_, before) => this.panes.filter((pane) => pane === this.openPane() || before?.value.includes(pane)),
+    computation: (open, before) => this.panes.filter((pane) => pane === open || before?.value.includes(pane)),
   });
 
   /** In the menu and on the dashboard. */
