@@ -160,6 +160,20 @@ test('an applet takes in the objects of another, and is deleted from its own pag
   await expect(page.getByText('Bryggan')).toHaveCount(0);
 });
 
+test('the list offers a member nothing that would be refused', async ({ page, addresses, door, signInAs }) => {
+  await putApplet(door, { read: true, delete: true });
+  await putApplet(door, { read: true });
+  await signInAs('omar');
+  await page.goto(`${addresses.admin}#/applets`);
+  const found = page.getByRole('listitem').filter({ hasText: 'Bryggan' });
+  await expect(found).toHaveCount(2);
+  await expect(page.getByRole('button', { name: 'New applet' })).toBeDisabled();
+  await expect(found.getByTitle('Copy applet').and(page.locator(':enabled'))).toHaveCount(0);
+  await found.getByTitle('Delete applet').and(page.locator(':enabled')).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(found).toHaveCount(1);
+});
+
 test('the list finds, copies and deletes applets, and remembers how it was shown', async ({
   page,
   addresses,
