@@ -39,7 +39,11 @@ test('the admin signs in and back to the page that was asked for, its query incl
   await choosePerson(page, 'Astrid Lund');
   await expect(page).toHaveURL(`${addresses.admin}#/subscriptions?view=all`);
   await expect(page.getByTitle('Astrid Lund')).toContainText('Strandviks Krog AB');
+  await page.goto(`${addresses.admin}#/applets`);
   await page.reload();
+  await expect(page.getByRole('button', { name: 'New applet' })).toBeVisible();
+  await page.goBack(); // past the page that was left for the sign-in
+  await expect(page).toHaveURL(`${addresses.admin}#/subscriptions?view=all`);
   await expect(page.getByTitle('Astrid Lund')).toBeVisible();
   expect(requested.filter((address) => /id_token=|access_token=|id_token_hint=/.test(address))).toEqual([]);
 
@@ -273,6 +277,7 @@ test('signing out in one program is noticed by the other', async ({ page, contex
   await expect(person(page)).toBeVisible();
   const admin = await context.newPage();
   await admin.goto(addresses.admin);
+  await expect(admin.getByText('No subscriptions found')).toBeVisible(); // its menus close when a page opens
   await admin.getByTitle('Elias Ek').click();
   await admin.getByText('Log out').click();
   await expect(signIn(page)).toBeVisible();

@@ -83,7 +83,9 @@ export class OidcClient {
   async signinRedirect(): Promise<void> {
     const address = await this.request(this.settings.redirectUri);
     if (sessionStore.isRefused) throw new Error('storage_refused'); // nobody would know the answer again
-    location.assign(address);
+    // A page that leaves by itself, as the admin does at each reload, would catch everybody who goes back past it.
+    if (navigator.userActivation?.isActive) location.assign(address);
+    else location.replace(address);
   }
 
   /** Null when the window was closed. Refuses another person than the one named; `prompt` "login" asks who it is. */
