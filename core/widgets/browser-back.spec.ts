@@ -95,6 +95,15 @@ describe("the browser's Back in a widget", () => {
     expect(TestBed.inject(Router).url).toBe('/shop');
   });
 
+  it('gives the keyboard back what had opened a screen', async () => {
+    const opener = await screen.findByRole('button');
+    opener.focus();
+    await open('article');
+    opener.blur(); // as when its list is hidden
+    await goBack();
+    await expect.poll(() => document.activeElement).toBe(opener);
+  });
+
   it('needs no second step for what the widget has closed itself', async () => {
     await open('article', 'cart');
     await open('article');

@@ -22,7 +22,8 @@ interface Widget {
 }
 interface OpenScreen {
   readonly widget: Widget;
-  /** How far down the page was when it opened, and what had been begun there. */
+  /** What was pressed to open it, how far down the page was then, and what had been begun there. */
+  readonly opener: Element | null;
   readonly top: number;
   readonly begun: readonly Work[];
 }
@@ -97,7 +98,12 @@ export class BrowserSteps {
       return count > 0;
     });
     const opened = [...left].flatMap(([widget, count]) =>
-      Array.from({ length: Math.max(count, 0) }, () => ({ widget, top: scrollY, begun: this.unsavedWork.begun() })),
+      Array.from({ length: Math.max(count, 0) }, () => ({
+        widget,
+        opener: document.activeElement,
+        top: scrollY,
+        begun: this.unsavedWork.begun(),
+      })),
     );
     const closed = this.screens.find((screen) => !stillOpen.includes(screen));
     this.screens = [...stillOpen, ...opened];
@@ -112,7 +118,7 @@ export class BrowserSteps {
       history.go(this.screens.length - steps);
     }
     if (opened.length) this.afterRender(() => showTop(opened[0]!.widget.element));
-    else if (closed) this.afterRender(() => scrollBack(closed.top));
+    else if (closed) this.afterRender(() => showAgain(closed));
   }
 
   private onMoved(event: PopStateEvent): void {
@@ -148,6 +154,8 @@ function stepsOf(state: { steps?: number } | null): number {
 function showTop(element: HTMLElement): void {
   if (element.getBoundingClientRect().top < 0) element.scrollIntoView();
 }
-function scrollBack(top: number): void {
+/** The page stands where it stood, and the keyboard goes on from there. */
+function showAgain({ opener, top }: OpenScreen): void {
+  if (document.activeElement === document.body && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
   if (scrollY !== top) scrollTo(0, top);
 }

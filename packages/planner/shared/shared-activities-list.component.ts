@@ -119,7 +119,9 @@ export class SharedActivitiesListComponent {
         now.every(({ activity, color }, i) => activity === before[i]!.activity && color === before[i]!.color),
     },
   );
-  private readonly inView = inParts(this.shown, this.viewMode);
+  /** None behind the calendar, where nobody would see them. */
+  private readonly rows = computed(() => (this.viewMode() === 'rows' ? this.shown() : []));
+  private readonly inView = inParts(this.rows, this.viewMode);
   protected readonly groups = computed(() => groupByDay(this.inView()));
   protected readonly stateToggles = computed(() => {
     const counts = countStates(this.activities(), this.now());
@@ -180,6 +182,7 @@ export class SharedActivitiesListComponent {
   }
 
   protected async onMoved({ activity, startDate, endDate }: ActivityEvent): Promise<void> {
+    this.notifications.closeErrors();
     const { activityGuid, activityId } = activity;
     const isMoved = await this.activityService.changeActivity(activityGuid, { startDate, endDate }).then(
       () => true,
