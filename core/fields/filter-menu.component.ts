@@ -1,9 +1,7 @@
-import { Component, computed, inject, input, model } from '@angular/core';
-import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, computed, input, model } from '@angular/core';
 import type { FieldGroup } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
-import { KitStyles } from '../styles/kit/kit-styles';
+import { FilterDropComponent } from '../lists/filter-drop.component';
 import { FieldFilterComponent } from './field-filter.component';
 
 /**
@@ -12,23 +10,12 @@ import { FieldFilterComponent } from './field-filter.component';
  */
 @Component({
   selector: 'filter-menu',
-  imports: [FieldFilterComponent, NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
+  imports: [FieldFilterComponent, FilterDropComponent],
   template: `
-    <div ngbDropdown autoClose="outside" display="static" class="filter-drop">
-      <button
-        type="button"
-        class="btn btn-light"
-        ngbDropdownToggle
-        [class.active]="isActive()"
-        [title]="'filter-menu.component.html.Filter' | translate"
-      >
-        <i class="fa fa-angle-down"></i>
-      </button>
-      <div ngbDropdownMenu>
-        <field-filter [groups]="groups()" [showsHidden]="showsHidden()" [(rules)]="rules" />
-        <ng-content />
-      </div>
-    </div>
+    <filter-drop text="filter-menu.component.html.Filter" [isActive]="isActive()">
+      <field-filter [groups]="groups()" [showsHidden]="showsHidden()" [(rules)]="rules" />
+      <ng-content />
+    </filter-drop>
   `,
   styles: `
     :host {
@@ -42,8 +29,4 @@ export class FilterMenuComponent {
   readonly showsHidden = input(true);
   readonly isNarrowed = input(false);
   protected readonly isActive = computed(() => this.rules().length > 0 || this.isNarrowed());
-
-  constructor() {
-    inject(KitStyles);
-  }
 }

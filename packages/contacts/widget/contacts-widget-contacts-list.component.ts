@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
-import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
+import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
@@ -27,12 +27,10 @@ import { ContactService } from '../shared/contact.service';
   imports: [
     ContactFactsComponent,
     FieldFilterComponent,
+    FilterDropComponent,
     ListFrameComponent,
     ListItemComponent,
     MapViewComponent,
-    NgbDropdown,
-    NgbDropdownMenu,
-    NgbDropdownToggle,
     PaginationComponent,
     PositionButtonComponent,
     TranslatePipe,

@@ -1,7 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
@@ -9,6 +8,7 @@ import { FieldFilterComponent } from '@velko/core/fields/field-filter.component'
 import { FieldTextPipe } from '@velko/core/fields/field-text.pipe';
 import { ExcelService } from '@velko/core/files/excel.service';
 import { inParts } from '@velko/core/lists/in-parts';
+import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -30,11 +30,9 @@ import { ownForm } from '../shared/own-form';
     DatePipe,
     FieldFilterComponent,
     FieldTextPipe,
+    FilterDropComponent,
     ListFrameComponent,
     ListItemComponent,
-    NgbDropdown,
-    NgbDropdownMenu,
-    NgbDropdownToggle,
     TranslatePipe,
   ],
   templateUrl: './form-content-list.component.html',

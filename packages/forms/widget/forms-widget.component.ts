@@ -1,6 +1,5 @@
 import { DatePipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, linkedSignal, model, signal, untracked } from '@angular/core';
-import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { address, query } from '@velko/core/api/address';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
@@ -8,6 +7,7 @@ import { FieldFilterComponent } from '@velko/core/fields/field-filter.component'
 import type { GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { FieldValueComponent } from '@velko/core/fields/field-value.component';
 import { inParts } from '@velko/core/lists/in-parts';
+import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -41,13 +41,11 @@ import { WidgetFormsListComponent } from './widget-forms-list.component';
     DatePipe,
     FieldFilterComponent,
     FieldValueComponent,
+    FilterDropComponent,
     ListFrameComponent,
     ListItemComponent,
     LoaderComponent,
     LoadingStateComponent,
-    NgbDropdown,
-    NgbDropdownMenu,
-    NgbDropdownToggle,
     NgTemplateOutlet,
     SafePipe,
     TranslatePipe,

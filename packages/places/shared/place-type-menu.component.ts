@@ -1,8 +1,7 @@
-import { Component, computed, inject, input, model } from '@angular/core';
-import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { toggled } from '@velko/core/lists/toggled';
-import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import type { Place, PlacesMode, PlaceType, Polyline } from '@velko/records/map';
 import { getMapMarker, getMapMarkerColor } from './markers';
 import { hasStandardPlaceType, type HiddenTypes, STANDARD, type TypeId } from './type-filter';
@@ -13,36 +12,25 @@ import { hasStandardPlaceType, type HiddenTypes, STANDARD, type TypeId } from '.
  */
 @Component({
   selector: 'place-type-menu',
-  imports: [NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
+  imports: [FilterDropComponent, TranslatePipe],
   template: `
-    <div ngbDropdown autoClose="outside" display="static" class="filter-drop">
-      <button
-        type="button"
-        class="btn btn-light"
-        ngbDropdownToggle
-        [class.active]="hidden().size"
-        [title]="'place-type-menu.component.html.Types of places' | translate"
-      >
-        <i class="fa fa-angle-down"></i>
-      </button>
-      <div ngbDropdownMenu class="types">
-        @for (entry of entries(); track entry.id) {
-          <label class="dropdown-item" [style.--mark]="entry.color">
-            <i class="fa" [class]="entry.icon"></i>
-            {{ entry.name | translate }}
-            <input type="checkbox" class="sr-only" [checked]="!hidden().has(entry.id)" (change)="onToggle(entry.id)" />
-            <span class="mark">
-              @if (!hidden().has(entry.id)) {
-                <i class="fa fa-check"></i>
-              }
-            </span>
-          </label>
-        }
-        @if (!types().length) {
-          <p class="empty-data">{{ 'places-widget.component.html.No place types found' | translate }}</p>
-        }
-      </div>
-    </div>
+    <filter-drop text="place-type-menu.component.html.Types of places" [isActive]="hidden().size > 0">
+      @for (entry of entries(); track entry.id) {
+        <label class="dropdown-item" [style.--mark]="entry.color">
+          <i class="fa" [class]="entry.icon"></i>
+          {{ entry.name | translate }}
+          <input type="checkbox" class="sr-only" [checked]="!hidden().has(entry.id)" (change)="onToggle(entry.id)" />
+          <span class="mark">
+            @if (!hidden().has(entry.id)) {
+              <i class="fa fa-check"></i>
+            }
+          </span>
+        </label>
+      }
+      @if (!types().length) {
+        <p class="empty-data">{{ 'places-widget.component.html.No place types found' | translate }}</p>
+      }
+    </filter-drop>
   `,
   styleUrl: './place-type-menu.component.css',
 })
@@ -64,10 +52,6 @@ export class PlaceTypeMenuComponent {
     const hasStandard = hasStandardPlaceType(this.places(), this.lines(), this.types());
     return [...this.types().map(entryOf), ...(hasStandard ? [entryOf()] : [])];
   });
-
-  constructor() {
-    inject(KitStyles);
-  }
 
   protected onToggle(id: TypeId): void {
     this.hidden.update((hidden) => toggled(hidden, id));

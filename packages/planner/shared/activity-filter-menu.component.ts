@@ -1,6 +1,6 @@
 import { Component, computed, input, model } from '@angular/core';
-import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { toggled } from '@velko/core/lists/toggled';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { type PlannedResource, resourceKey, signerKey, typeKey } from './shown-activities';
@@ -8,58 +8,35 @@ import { type PlannedResource, resourceKey, signerKey, typeKey } from './shown-a
 /** Whose activities show, signed by whom, and of which types: boxes beside a list's search field. */
 @Component({
   selector: 'activity-filter-menu',
-  imports: [NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
+  imports: [FilterDropComponent, TranslatePipe],
   template: `
-    <div ngbDropdown autoClose="outside" container="body" placement="bottom-end">
-      <button
-        type="button"
-        class="btn btn-light"
-        ngbDropdownToggle
-        [class.active]="unticked().size"
-        [title]="'activity-filter-menu.component.ts.Filter' | translate"
-      >
-        <i class="fa fa-angle-down"></i>
-      </button>
-      <div ngbDropdownMenu class="activity-filter">
-        @for (section of sections(); track section.text) {
-          <fieldset>
-            <legend>{{ section.text | translate }}</legend>
-            @for (entry of section.entries; track entry.key) {
-              <label class="dropdown-item">
-                <input
-                  type="checkbox"
-                  class="form-check-input"
-                  [checked]="!unticked().has(entry.key)"
-                  (change)="onToggle(entry.key)"
-                />
-                @if (entry.picture) {
-                  <img [src]="entry.picture" alt="" loading="lazy" />
-                } @else {
-                  <i class="fa fa-fw" [class]="entry.icon"></i>
-                }
-                {{ entry.name }}
-              </label>
-            }
-          </fieldset>
-        }
-      </div>
-    </div>
+    <filter-drop text="activity-filter-menu.component.ts.Filter" [isActive]="unticked().size > 0">
+      @for (section of sections(); track section.text) {
+        <fieldset>
+          <legend>{{ section.text | translate }}</legend>
+          @for (entry of section.entries; track entry.key) {
+            <label class="dropdown-item">
+              <input
+                type="checkbox"
+                class="form-check-input"
+                [checked]="!unticked().has(entry.key)"
+                (change)="onToggle(entry.key)"
+              />
+              @if (entry.picture) {
+                <img [src]="entry.picture" alt="" loading="lazy" />
+              } @else {
+                <i class="fa fa-fw" [class]="entry.icon"></i>
+              }
+              {{ entry.name }}
+            </label>
+          }
+        </fieldset>
+      }
+    </filter-drop>
   `,
   styles: `
     :host {
       display: contents;
-    }
-    .activity-filter {
-      overflow: auto;
-      width: 22rem;
-      max-height: 60vh;
-      padding: var(--v-2);
-    }
-    @media (max-width: 768.98px) {
-      .activity-filter {
-        width: calc(100vw - 2.5rem);
-        margin-inline: 1.25rem;
-      }
     }
     fieldset + fieldset {
       padding-top: var(--v-2);
