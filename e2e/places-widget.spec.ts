@@ -45,7 +45,7 @@ test('types and search narrow the map and the list alike, lines follow the types
   await expect(markers(page)).toHaveCount(9);
   await expect(lines(page)).toHaveCount(1);
   await button(page, 'Types of places').click();
-  const type = (name: string) => widget(page).locator('label', { hasText: name });
+  const type = (name: string) => page.locator('.filter-panel label', { hasText: name });
   await type('Recycling').click();
   await type('Standard').click(); // one without a type
   await expect(markers(page)).toHaveCount(6);
