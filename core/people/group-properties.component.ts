@@ -1,9 +1,9 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { RecordDatesComponent } from '../panes/record-dates.component';
 import { SavePaneComponent } from '../panes/save-pane.component';
 import { savedForm } from '../panes/saved-form';
 import type { Group, Groups, GroupValues } from './groups';
@@ -12,7 +12,7 @@ import type { Opened } from '../panes/opened';
 /** What a group is called, and whether it counts. */
 @Component({
   selector: 'group-properties',
-  imports: [DatePipe, FormField, FormFieldComponent, SavePaneComponent, TranslatePipe],
+  imports: [FormField, FormFieldComponent, RecordDatesComponent, SavePaneComponent, TranslatePipe],
   template: `
     <save-pane [saving]="form" [canEdit]="groups().can(guid() ? 'edit' : 'create')">
       <form-field label="people.component.html.Name" [field]="form.fields.Name" />
@@ -24,14 +24,7 @@ import type { Opened } from '../panes/opened';
           </label>
         </form-field>
       }
-      @if (guid()) {
-        <dl class="record-facts">
-          <div>
-            <dt>{{ 'people.component.html.Created' | translate }}</dt>
-            <dd>{{ group().createdDate | date: 'shortDate' }}</dd>
-          </div>
-        </dl>
-      }
+      <record-dates [created]="group().createdDate" />
     </save-pane>
   `,
 })

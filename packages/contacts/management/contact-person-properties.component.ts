@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
@@ -7,6 +6,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
@@ -27,11 +27,11 @@ const FIELDS = [
 @Component({
   selector: 'contact-person-properties',
   imports: [
-    DatePipe,
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
     PersonUserComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     TranslatePipe,
   ],

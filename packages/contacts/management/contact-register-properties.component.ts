@@ -1,10 +1,9 @@
-import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ContactRegisterService } from '../shared/contact-register.service';
@@ -13,7 +12,7 @@ import { OpenRegisterComponent } from './open-register.component';
 /** The name of a register. A new one goes on with its contacts. */
 @Component({
   selector: 'contact-register-properties',
-  imports: [DatePipe, FormFieldComponent, SavePaneComponent, TranslatePipe],
+  imports: [FormFieldComponent, RecordDatesComponent, SavePaneComponent],
   template: `
     <save-pane
       notice="contact-register-properties.component.html.You are missing permission to edit this contact."
@@ -23,18 +22,7 @@ import { OpenRegisterComponent } from './open-register.component';
       <form-field label="contact-register-properties.component.html.Name" [field]="form.fields.name">
         <i labelEnd class="fa fa-asterisk required-field"></i>
       </form-field>
-      @if (!open.isNew()) {
-        <dl class="record-facts">
-          <div>
-            <dt>{{ 'contact-register-properties.component.html.Created' | translate }}</dt>
-            <dd>{{ open.register().createdDate | date: 'shortDate' }}</dd>
-          </div>
-          <div>
-            <dt>{{ 'contact-register-properties.component.html.Last modified' | translate }}</dt>
-            <dd>{{ open.register().lastModifiedDate | date: 'shortDate' }}</dd>
-          </div>
-        </dl>
-      }
+      <record-dates [created]="open.register().createdDate" [changed]="open.register().lastModifiedDate" />
     </save-pane>
   `,
 })

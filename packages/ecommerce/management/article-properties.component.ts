@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
@@ -6,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
@@ -25,10 +25,10 @@ const TYPES = [
   selector: 'article-properties',
   imports: [
     ChoiceControlComponent,
-    DatePipe,
     FormField,
     FormFieldComponent,
     ImageUploadComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     TranslatePipe,
   ],

@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormField, min, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
@@ -9,6 +8,7 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ArticleResourceType, CalendarViewType } from '@velko/records/booking';
@@ -33,9 +33,9 @@ const VIEWS = [
   selector: 'article-resource-properties',
   imports: [
     ChoiceControlComponent,
-    DatePipe,
     FormField,
     FormFieldComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     SelectControlComponent,
     SwitchControlComponent,

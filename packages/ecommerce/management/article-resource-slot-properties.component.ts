@@ -1,13 +1,12 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
@@ -23,13 +22,12 @@ import { withNewBookings } from './booked-meanwhile';
 @Component({
   selector: 'article-resource-slot-properties',
   imports: [
-    DatePipe,
     DateTimeControlComponent,
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
+    RecordDatesComponent,
     SavePaneComponent,
-    TranslatePipe,
   ],
   providers: [SlotTimePipe],
   templateUrl: './article-resource-slot-properties.component.html',

@@ -1,13 +1,12 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
 import { TimeControlComponent } from '@velko/core/forms/time-control.component';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
@@ -26,13 +25,12 @@ const TYPES = [
   selector: 'resource-properties',
   imports: [
     ChoiceControlComponent,
-    DatePipe,
     FormField,
     FormFieldComponent,
     ImageUploadComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     TimeControlComponent,
-    TranslatePipe,
     WeekdaySwitchesComponent,
   ],
   templateUrl: './resource-properties.component.html',

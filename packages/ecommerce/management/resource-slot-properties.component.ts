@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -11,6 +10,7 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { type ResourceSlot, ResourceSlotType } from '@velko/records/booking';
@@ -31,11 +31,11 @@ const TYPES = [
   selector: 'resource-slot-properties',
   imports: [
     ChoiceControlComponent,
-    DatePipe,
     DateTimeControlComponent,
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     SelectControlComponent,
     TranslatePipe,

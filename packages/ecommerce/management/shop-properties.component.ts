@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
@@ -9,6 +8,7 @@ import { HelpButtonComponent } from '@velko/core/forms/help-button.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ContactRegisterService } from '../shared/contact-register.service';
@@ -35,10 +35,10 @@ const LETTERS = [
 @Component({
   selector: 'shop-properties',
   imports: [
-    DatePipe,
     FormField,
     FormFieldComponent,
     HelpButtonComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     SelectControlComponent,
     SwitchControlComponent,

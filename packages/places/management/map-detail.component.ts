@@ -1,10 +1,9 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
@@ -18,7 +17,7 @@ import { OpenMapComponent } from './open-map.component';
 /** What a map is called, and the picture on which a drawing is made. */
 @Component({
   selector: 'map-detail',
-  imports: [DatePipe, FormField, FormFieldComponent, ImageUploadComponent, SavePaneComponent, TranslatePipe],
+  imports: [FormField, FormFieldComponent, ImageUploadComponent, RecordDatesComponent, SavePaneComponent],
   template: `
     @let fields = form.fields;
     <save-pane
@@ -44,14 +43,7 @@ import { OpenMapComponent } from './open-map.component';
           />
         </form-field>
       }
-      @if (!open.isNew()) {
-        <dl class="record-facts">
-          <div>
-            <dt>{{ 'map-detail.component.html.Created' | translate }}</dt>
-            <dd>{{ open.map().createdDate | date: 'shortDate' }}</dd>
-          </div>
-        </dl>
-      }
+      <record-dates [created]="open.map().createdDate" />
     </save-pane>
   `,
   styles: `

@@ -1,8 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -10,6 +8,7 @@ import { SelectControlComponent } from '@velko/core/forms/select-control.compone
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { isOnMap, type Position } from '@velko/core/map/map-marker';
@@ -27,15 +26,14 @@ const PROPERTIES = { path: 'properties', name: 'place-detail.component.html.Prop
 @Component({
   selector: 'place-detail',
   imports: [
-    DatePipe,
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
     PlaceFieldsComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     SelectControlComponent,
     TabFrameComponent,
-    TranslatePipe,
   ],
   templateUrl: './place-detail.component.html',
 })

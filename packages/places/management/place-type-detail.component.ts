@@ -1,14 +1,13 @@
-import { DatePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
@@ -24,13 +23,12 @@ const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
   selector: 'place-type-detail',
   imports: [
     ColorControlComponent,
-    DatePipe,
     FormField,
     FormFieldComponent,
     IconPickerComponent,
     LoadingStateComponent,
+    RecordDatesComponent,
     SavePaneComponent,
-    TranslatePipe,
   ],
   template: `
     @if (type.value(); as stored) {
@@ -52,14 +50,7 @@ const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
             <icon-picker [formField]="fields.icon" />
           </form-field>
         </div>
-        @if (!type.isNew()) {
-          <dl class="record-facts">
-            <div>
-              <dt>{{ 'place-type-detail.component.html.Created' | translate }}</dt>
-              <dd>{{ stored.createdDate | date: 'shortDate' }}</dd>
-            </div>
-          </dl>
-        }
+        <record-dates [created]="stored.createdDate" />
       </save-pane>
     } @else {
       <loading-state text="place-types-list.component.html.Fetching place types" [of]="type" />

@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
 import { applyEach, FormField, min, required, validate } from '@angular/forms/signals';
 import { Router } from '@angular/router';
@@ -11,6 +10,7 @@ import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { newRow, savedRows } from '@velko/core/panes/saved-rows';
@@ -26,11 +26,11 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
   imports: [
     CheckControlComponent,
     ColorControlComponent,
-    DatePipe,
     FormField,
     FormFieldComponent,
     IconPickerComponent,
     LoadingStateComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     TranslatePipe,
   ],

@@ -1,13 +1,12 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ResourceKind, type ResourceType } from '@velko/records/planner';
@@ -27,12 +26,11 @@ const KINDS = [
   imports: [
     CheckControlComponent,
     ChoiceControlComponent,
-    DatePipe,
     FormField,
     FormFieldComponent,
     IconPickerComponent,
+    RecordDatesComponent,
     SavePaneComponent,
-    TranslatePipe,
   ],
   templateUrl: './resource-type-properties.component.html',
 })

@@ -1,13 +1,12 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { PersonUserComponent } from '@velko/core/people/person-user.component';
@@ -22,13 +21,12 @@ import { PlannerResourceDetailComponent } from './resource-detail.component';
   selector: 'resource-user-properties',
   imports: [
     CheckControlComponent,
-    DatePipe,
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
     PersonUserComponent,
+    RecordDatesComponent,
     SavePaneComponent,
-    TranslatePipe,
   ],
   templateUrl: './resource-user-properties.component.html',
 })

@@ -1,13 +1,12 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
@@ -19,13 +18,12 @@ import { ProjectDetailComponent } from './project-detail.component';
 @Component({
   selector: 'project-child-category-detail',
   imports: [
-    DatePipe,
     FormField,
     FormFieldComponent,
     IconPickerComponent,
     LoadingStateComponent,
+    RecordDatesComponent,
     SavePaneComponent,
-    TranslatePipe,
   ],
   template: `
     @if (category.value(); as stored) {
@@ -41,18 +39,7 @@ import { ProjectDetailComponent } from './project-detail.component';
           <i labelEnd class="fa fa-asterisk required-field"></i>
           <icon-picker [formField]="form.fields.icon" />
         </form-field>
-        @if (!category.isNew()) {
-          <dl class="record-facts">
-            <div>
-              <dt>{{ 'project-child-category-detail.component.html.Created' | translate }}</dt>
-              <dd>{{ stored.createdDate | date: 'shortDate' }}</dd>
-            </div>
-            <div>
-              <dt>{{ 'project-child-category-detail.component.html.Last modified' | translate }}</dt>
-              <dd>{{ stored.lastModifiedDate | date: 'shortDate' }}</dd>
-            </div>
-          </dl>
-        }
+        <record-dates [created]="stored.createdDate" [changed]="stored.lastModifiedDate" />
       </save-pane>
     } @else {
       <loading-state text="project-child-categories-list.component.html.Fetching sub categories" [of]="category" />

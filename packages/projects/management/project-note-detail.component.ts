@@ -1,12 +1,11 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
@@ -17,7 +16,7 @@ import { ProjectDetailComponent } from './project-detail.component';
 /** One note on a project. */
 @Component({
   selector: 'project-note-detail',
-  imports: [DatePipe, FormFieldComponent, LoadingStateComponent, SavePaneComponent, TranslatePipe],
+  imports: [FormFieldComponent, LoadingStateComponent, RecordDatesComponent, SavePaneComponent],
   template: `
     @if (note.value(); as stored) {
       <save-pane
@@ -26,18 +25,7 @@ import { ProjectDetailComponent } from './project-detail.component';
         [canEdit]="canSave()"
       >
         <form-field rows="10" label="project-note-detail.component.html.Text" [field]="form.fields.text" />
-        @if (!note.isNew()) {
-          <dl class="record-facts">
-            <div>
-              <dt>{{ 'project-note-detail.component.html.Last modified' | translate }}</dt>
-              <dd>{{ stored.lastModifiedDate | date: 'shortDate' }}</dd>
-            </div>
-            <div>
-              <dt>{{ 'project-note-detail.component.html.Created' | translate }}</dt>
-              <dd>{{ stored.createdDate | date: 'shortDate' }}</dd>
-            </div>
-          </dl>
-        }
+        <record-dates [created]="stored.createdDate" [changed]="stored.lastModifiedDate" />
       </save-pane>
     } @else {
       <loading-state text="project-notes-list.component.html.Fetching notes" [of]="note" />
