@@ -1,5 +1,6 @@
 import {
   afterRenderEffect,
+  booleanAttribute,
   Component,
   computed,
   contentChild,
@@ -18,9 +19,9 @@ let count = 0;
 
 /**
  * One row of a form: label, control, and below it what is wrong with its value. Without a control in it, it is a text to
- * type: <form-field label="…Name" [field]="form.fields.name" />, with `rows` one of several lines. Else the control is any
- * native one or one of ours; the label belongs to it. An error without a message of its own gets a general one. What stands beside the
- * label, a help icon for example, is given with the attribute `labelEnd`.
+ * type: <form-field isRequired label="…Name" [field]="form.fields.name" />, with `rows` one of several lines. Else the
+ * control is any native one or one of ours; the label belongs to it. An error without a message of its own gets a general
+ * one. What else stands beside the label, a help icon for example, is given with the attribute `labelEnd`.
  */
 @Component({
   selector: 'form-field',
@@ -28,6 +29,9 @@ let count = 0;
   template: `
     <label class="form-label" [attr.for]="id">
       <span [id]="id + '-label'">{{ label() | translate }}</span>
+      @if (isRequired()) {
+        <i class="fa fa-asterisk required-field"></i>
+      }
       <ng-content select="[labelEnd]" />
     </label>
     <ng-content>
@@ -61,6 +65,8 @@ export class FormFieldComponent {
   /** Translation keys. */
   readonly label = input.required<string>();
   readonly hint = input<string>();
+  /** A star says that it must be filled in. */
+  readonly isRequired = input(false, { transform: booleanAttribute });
   readonly field = input<() => ReadonlyFieldState<unknown>>();
   /** Of a text. */
   readonly type = input<'text' | 'email' | 'tel' | 'url'>('text');

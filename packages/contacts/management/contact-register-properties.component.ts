@@ -19,9 +19,7 @@ import { OpenRegisterComponent } from './open-register.component';
       [saving]="form"
       [canEdit]="area.hasPermission(open.isNew() ? 'create' : 'edit')"
     >
-      <form-field label="contact-register-properties.component.html.Name" [field]="form.fields.name">
-        <i labelEnd class="fa fa-asterisk required-field"></i>
-      </form-field>
+      <form-field isRequired label="contact-register-properties.component.html.Name" [field]="form.fields.name" />
       <record-dates [created]="open.register().createdDate" [changed]="open.register().lastModifiedDate" />
     </save-pane>
   `,

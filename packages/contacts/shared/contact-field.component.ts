@@ -12,10 +12,7 @@ import { ADDRESS_PART_TEXTS, contactText, type NamedField } from './contact-text
   imports: [FormField, FormFieldComponent, TranslatePipe],
   template: `
     @let field = form().fields[key()];
-    <form-field [label]="label()" [field]="field">
-      @if (isRequired()) {
-        <i labelEnd class="fa fa-asterisk required-field"></i>
-      }
+    <form-field [label]="label()" [field]="field" [isRequired]="isRequired()">
       @if (isLong()) {
         <textarea rows="5" class="form-control" [placeholder]="label() | translate" [formField]="field"></textarea>
       } @else {

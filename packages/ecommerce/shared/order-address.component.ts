@@ -9,27 +9,24 @@ import type { OrderAddress } from './order-address';
   selector: 'order-address',
   imports: [FormField, FormFieldComponent, TranslatePipe],
   template: `
-    <form-field label="order-address.component.ts.Address" [field]="fields().address">
-      @if (fields().address().required()) {
-        <i labelEnd class="fa fa-asterisk required-field"></i>
-      }
-    </form-field>
+    <form-field
+      label="order-address.component.ts.Address"
+      [field]="fields().address"
+      [isRequired]="fields().address().required()"
+    />
     <div class="postal-row">
-      <form-field label="order-address.component.ts.Zip code" [field]="fields().zipCode">
-        @if (fields().zipCode().required()) {
-          <i labelEnd class="fa fa-asterisk required-field"></i>
-        }
-      </form-field>
-      <form-field label="order-address.component.ts.City" [field]="fields().city">
-        @if (fields().city().required()) {
-          <i labelEnd class="fa fa-asterisk required-field"></i>
-        }
-      </form-field>
+      <form-field
+        label="order-address.component.ts.Zip code"
+        [field]="fields().zipCode"
+        [isRequired]="fields().zipCode().required()"
+      />
+      <form-field
+        label="order-address.component.ts.City"
+        [field]="fields().city"
+        [isRequired]="fields().city().required()"
+      />
       @let country = fields().countryCode;
-      <form-field label="order-address.component.ts.Country" [field]="country">
-        @if (country().required()) {
-          <i labelEnd class="fa fa-asterisk required-field"></i>
-        }
+      <form-field label="order-address.component.ts.Country" [field]="country" [isRequired]="country().required()">
         <select class="form-select" [formField]="country">
           <option value="" hidden></option>
           <option value="SE">{{ 'order-address.component.ts.Sweden' | translate }}</option>

@@ -7,8 +7,7 @@ import type { CopyMail } from './copy-mail';
   selector: 'copy-fields',
   imports: [FormField, FormFieldComponent],
   template: `
-    <form-field label="forms-widget.component.html.Email address" [field]="mail().email">
-      <i labelEnd class="fa fa-asterisk required-field"></i>
+    <form-field isRequired label="forms-widget.component.html.Email address" [field]="mail().email">
       <input type="email" autocomplete="email" class="form-control" [formField]="mail().email" />
     </form-field>
     <form-field label="forms-widget.component.html.Message" [field]="mail().message">

@@ -25,13 +25,10 @@ import { OpenMapComponent } from './open-map.component';
       [saving]="form"
       [canEdit]="area.hasPermission(open.isNew() ? 'create' : 'edit')"
     >
-      <form-field label="map-detail.component.html.Name" [field]="fields.name">
-        <i labelEnd class="fa fa-asterisk required-field"></i>
-      </form-field>
+      <form-field isRequired label="map-detail.component.html.Name" [field]="fields.name" />
       <form-field rows="3" label="map-detail.component.html.Description" [field]="fields.description" />
       @if (isDrawing()) {
-        <form-field label="map-detail.component.html.Image" [field]="fields.customMapFilePath">
-          <i labelEnd class="fa fa-asterisk required-field"></i>
+        <form-field isRequired label="map-detail.component.html.Image" [field]="fields.customMapFilePath">
           <image-upload
             class="picture"
             api="backend"

@@ -38,15 +38,12 @@ const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
         [saving]="form"
         [canEdit]="area.hasPermission(type.isNew() ? 'create' : 'edit')"
       >
-        <form-field label="place-type-detail.component.html.Name" [field]="fields.name">
-          <i labelEnd class="fa fa-asterisk required-field"></i>
-        </form-field>
+        <form-field isRequired label="place-type-detail.component.html.Name" [field]="fields.name" />
         <div class="field-row">
           <form-field label="place-type-detail.component.html.Color" [field]="fields.color">
             <color-control [formField]="fields.color" />
           </form-field>
-          <form-field label="place-type-detail.component.html.Map marker" [field]="fields.icon">
-            <i labelEnd class="fa fa-asterisk required-field"></i>
+          <form-field isRequired label="place-type-detail.component.html.Map marker" [field]="fields.icon">
             <icon-picker [formField]="fields.icon" />
           </form-field>
         </div>

@@ -32,11 +32,8 @@ import { ProjectDetailComponent } from './project-detail.component';
         [saving]="form"
         [canEdit]="canSave()"
       >
-        <form-field label="project-child-category-detail.component.html.Name" [field]="form.fields.name">
-          <i labelEnd class="fa fa-asterisk required-field"></i>
-        </form-field>
-        <form-field label="project-child-category-detail.component.html.Icon" [field]="form.fields.icon">
-          <i labelEnd class="fa fa-asterisk required-field"></i>
+        <form-field isRequired label="project-child-category-detail.component.html.Name" [field]="form.fields.name" />
+        <form-field isRequired label="project-child-category-detail.component.html.Icon" [field]="form.fields.icon">
           <icon-picker [formField]="form.fields.icon" />
         </form-field>
         <record-dates [created]="stored.createdDate" [changed]="stored.lastModifiedDate" />
