@@ -6,7 +6,7 @@ export interface Toast {
   readonly answers?: readonly Answer[];
   readonly shownAt: number;
 }
-/** What a question offers; its text is a translation key. */
+/** What a message offers; its text is a translation key. */
 interface Answer {
   readonly text: string;
   readonly choose: () => void;
@@ -36,10 +36,10 @@ export class NotificationService {
     setTimeout(() => this.close(toast), SUCCESS_MS);
   }
 
-  /** Stays until it is closed, its page is left or the member tries again. */
-  toastrError(failure: unknown): void {
+  /** Stays until it is closed, its page is left or the member tries again, for which it may have a button. */
+  toastrError(failure: unknown, answers?: readonly Answer[]): void {
     const text = failure instanceof Object && 'message' in failure ? failure.message : failure;
-    this.show({ text: String(text), kind: 'error' });
+    this.show({ text: String(text), kind: 'error', answers });
   }
 
   /** For a new attempt: what the last one met would only contradict its outcome. */

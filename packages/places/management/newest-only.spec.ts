@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import { newestOnly } from './newest-only';
 
 /** The browser asks before the page is closed. */
@@ -8,7 +9,7 @@ function asksOnClosing(): boolean {
   return closing.defaultPrevented;
 }
 
-it('sends one state at a time, then the newest, and keeps one that failed for the next change', async () => {
+it('sends one state at a time, then the newest, and one that failed when the member tries again', async () => {
   const sent: number[] = [];
   const answers: PromiseWithResolvers<void>[] = [];
   const send = TestBed.runInInjectionContext(() =>
@@ -27,8 +28,10 @@ it('sends one state at a time, then the newest, and keeps one that failed for th
   answers[1]!.reject(new Error('503'));
   await done;
   expect(asksOnClosing()).toBe(true);
-  const last = send(4);
+  const [again] = TestBed.inject(NotificationService).toasts()[0]!.answers!;
+  again!.choose();
+  expect(sent).toEqual([1, 3, 3]);
   answers[2]!.resolve();
-  await last;
-  expect(asksOnClosing()).toBe(false);
+  await vi.waitFor(() => expect(asksOnClosing()).toBe(false));
+  expect(TestBed.inject(NotificationService).toasts()).toEqual([]);
 });
