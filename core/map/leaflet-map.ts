@@ -11,7 +11,7 @@ import {
 } from 'leaflet';
 import { lookOf, markerOf, ownMarker, placeOf } from './leaflet-markers';
 import { LineDrawing } from './line-drawing';
-import { isOnMap, type MapLine, type MapMarker, type Position } from './map-marker';
+import { isOnMap, type MapLine, type MapMarker, type Position, positionAt } from './map-marker';
 import type { MapPicture } from './map-picture';
 
 interface Events {
@@ -38,7 +38,7 @@ const CLOSEST = 16;
 const PICTURE = { minZoom: 1, maxZoom: 10, side: 10 };
 const positionOf = (point: LatLng): Position => {
   const { lat, lng } = point.wrap();
-  return { latitude: lat, longitude: lng };
+  return positionAt(lat, lng);
 };
 
 /** All that is known of the map library: the component loads this file when a map shows. */

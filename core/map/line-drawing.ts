@@ -1,5 +1,5 @@
 import { type LatLng, type Map as Leaflet, Polyline } from 'leaflet';
-import type { Position } from './map-marker';
+import { type Position, positionAt } from './map-marker';
 
 /** The presses of a double click lie this close together: they are one point. */
 const SAME_POINT = 6;
@@ -26,7 +26,7 @@ export class LineDrawing {
   /** A single point is no line yet. */
   read(): readonly Position[] | undefined {
     if (this.points.length < 2) return undefined;
-    return this.points.map(({ lat, lng }) => ({ latitude: lat, longitude: lng }));
+    return this.points.map(({ lat, lng }) => positionAt(lat, lng));
   }
   remove(): void {
     this.line.remove();

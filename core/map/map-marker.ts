@@ -2,6 +2,12 @@ export interface Position {
   readonly latitude: number;
   readonly longitude: number;
 }
+const rounded = (degrees: number) => Number(degrees.toFixed(5));
+/** To about a metre: further digits only make numbers that nobody can read. */
+export const positionAt = (latitude: number, longitude: number): Position => ({
+  latitude: rounded(latitude),
+  longitude: rounded(longitude),
+});
 /** A place on a map. */
 export interface MapMarker extends Position {
   readonly id: string | number;

@@ -1,5 +1,5 @@
 import { DestroyRef, inject, signal, type Signal } from '@angular/core';
-import type { Position } from './map-marker';
+import { type Position, positionAt } from './map-marker';
 
 export interface OwnPosition {
   /** The visitor wants to be followed; that says nothing of whether the device tells where they are. */
@@ -12,7 +12,7 @@ export interface OwnPosition {
 export const readPosition = (): Promise<Position> =>
   new Promise((resolve, reject) => {
     navigator.geolocation.getCurrentPosition(
-      ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
+      ({ coords: { latitude, longitude } }) => resolve(positionAt(latitude, longitude)),
       reject,
       { timeout: 15_000 },
     );

@@ -1,4 +1,4 @@
-import type { Position } from '@velko/core/map/map-marker';
+import { type Position, positionAt } from '@velko/core/map/map-marker';
 
 const EARTH_RADIUS = 6371;
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
@@ -16,8 +16,8 @@ export const displayDistance = (kilometres: number): string =>
 /** The middle of the area that holds them all. */
 export function middleOf(positions: readonly Position[]): Position {
   const between = (values: number[]) => (Math.min(...values) + Math.max(...values)) / 2;
-  return {
-    latitude: between(positions.map(({ latitude }) => latitude)),
-    longitude: between(positions.map(({ longitude }) => longitude)),
-  };
+  return positionAt(
+    between(positions.map(({ latitude }) => latitude)),
+    between(positions.map(({ longitude }) => longitude)),
+  );
 }

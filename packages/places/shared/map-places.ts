@@ -1,7 +1,7 @@
 import { computed, inject, linkedSignal, type Signal, type WritableSignal } from '@angular/core';
 import type { FramedList, ListViewMode } from '@velko/core/lists/list-frame.component';
 import { loaded } from '@velko/core/lists/loaded';
-import type { MapLine, MapMarker, Position } from '@velko/core/map/map-marker';
+import { isOnMap, type MapLine, type MapMarker, type Position } from '@velko/core/map/map-marker';
 import { FilterPipe } from '@velko/core/pipes/filter.pipe';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { type Map, type Place, type PlaceType, type Polyline, readPolylines } from '@velko/records/map';
@@ -77,7 +77,7 @@ export function mapPlaces(
       })),
     ),
     area: computed(() => {
-      const found = [...all(), ...lines().flatMap(positionsOf)];
+      const found = [...all(), ...lines().flatMap(positionsOf)].filter(isOnMap);
       return found.length ? found : COUNTRY;
     }),
   };

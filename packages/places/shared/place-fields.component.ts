@@ -11,8 +11,6 @@ import { NO_TYPE, type PlaceForm } from './place-form';
 
 /** The place and the streets around it. */
 const NEAR = 14;
-/** About a metre: what the fields' arrows step by. */
-const rounded = (degrees: number) => Number(degrees.toFixed(5));
 
 /** The fields of a `placeForm`, with its map. Further fields are its content, and with `placeEnd` what stands below the map. */
 @Component({
@@ -66,7 +64,7 @@ export class PlaceFieldsComponent {
   protected onPosition(position: Position | null): void {
     if (!position) return;
     const { latitude, longitude } = this.form().fields;
-    latitude().value.set(rounded(position.latitude));
-    longitude().value.set(rounded(position.longitude));
+    latitude().value.set(position.latitude);
+    longitude().value.set(position.longitude);
   }
 }

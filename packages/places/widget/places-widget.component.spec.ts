@@ -58,3 +58,15 @@ it('offers no tools where nothing has the name of its map, and the maps where on
   expect(chosen).toHaveBeenCalledWith(harbour);
   expect(requests.some((each) => each.includes('maps/a1?mapType=2&systemTags=project'))).toBe(true);
 });
+
+it('lists a place that lies nowhere last, without a distance', async () => {
+  const watchPosition = (tell: (report: object) => void) => tell({ coords: { latitude: 58, longitude: 11 } });
+  const geolocation = { watchPosition, clearWatch: () => undefined };
+  vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { geolocation }));
+  const places = [place(1, 'Anchorage', { latitude: null, longitude: null }), place(2, 'Slipway')];
+  await show({ enableTrackUserPosition: true }, { 'GET places/api/places/m1': () => places });
+  await userEvent.click(await screen.findByTitle(/Enable GPS/));
+  await vi.waitFor(() => expect(names()).toEqual(['Slipway', 'Anchorage']));
+  expect(screen.getAllByText(/Distance/)).toHaveLength(1);
+  vi.unstubAllGlobals();
+});

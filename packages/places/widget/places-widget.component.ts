@@ -19,7 +19,7 @@ import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-fr
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import type { MapMarker } from '@velko/core/map/map-marker';
+import { isOnMap, type MapMarker } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { ownPosition } from '@velko/core/map/own-position';
 import { PositionButtonComponent } from '@velko/core/map/position-button.component';
@@ -132,11 +132,12 @@ export class PlacesWidgetComponent {
   /** In kilometres, by the places' ids. */
   private readonly distances = computed(() => {
     const own = this.own.position();
-    return new Map(own && this.places.places().map((place) => [place.placeId, distanceBetween(own, place)]));
+    const places = this.places.places().filter(isOnMap);
+    return new Map(own && places.map((place) => [place.placeId, distanceBetween(own, place)]));
   });
   private readonly nearestFirst = computed(() => {
     const distances = this.distances();
-    const distanceOf = ({ placeId }: Place) => distances.get(placeId) ?? 0;
+    const distanceOf = ({ placeId }: Place) => distances.get(placeId) ?? Number.MAX_VALUE;
     const [shown, open] = [this.places.shown(), this.openPlace()];
     // What is being typed about a place mustn't vanish with it when its visitor searches for another.
     const places = open && !shown.includes(open) ? [open, ...shown] : shown;
