@@ -6,6 +6,7 @@ import type { Json } from '../engine/store.ts';
 
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
+const YEAR = 366 * DAY;
 
 /** "08:30:00" → 510. A window that ends at 00:00 lasts until midnight. */
 export function minutesOf(time: unknown, isEnd = false): number {
@@ -38,6 +39,8 @@ export function freeTimes(connection: Json, start: unknown, end: unknown, api: R
   const { duration, resourceId, type } = connection as unknown as ArticleResource;
   if (type !== ArticleResourceType.Dynamic) return [];
   const [from, to] = [momentIn(start), momentIn(end)];
+  // Anybody may ask, and all wait for the answer.
+  if (to - from > YEAR) throw new Refusal(400, 'Free times can be read for a year at most');
   const rules = api.ownedBy('articleresources', connection, 'articleresourceslotrules');
   const slots = api.where('resourceslots', 'resourceId', resourceId).map((slot) => ({
     slot,

@@ -131,6 +131,11 @@ describe('free times', () => {
     expect(taken(VISITOR)).not.toHaveProperty('name');
   });
 
+  it('are told for a year at most, since all wait for the answer', () => {
+    const century = { startDate: '2027-01-01', endDate: '2127-01-01' };
+    expect(ask(VISITOR, 'GET', 'articleResourceSlotRules/free/trip', undefined, century)).toBe(400);
+  });
+
   it('are taken in all articles of a resource at once', () => {
     const SECOND = '2027-01-19T12:00:00.000Z';
     expect(freeOnes(VISITOR, 'course')).toContain(SECOND);
