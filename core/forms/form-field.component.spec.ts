@@ -147,6 +147,15 @@ describe('a form', () => {
     expect(screen.getByLabelText<HTMLInputElement>(label).value).toBe(shown);
   });
 
+  it('counts a whole date before its field is left', async () => {
+    const day = screen.getByLabelText('Day');
+    await userEvent.clear(day);
+    await userEvent.type(day, '2027-05-0');
+    expect(change()).toEqual([]);
+    await userEvent.type(day, '1');
+    expect(change()).toEqual([['Day', '2027-04-30T22:00:00.000Z']]);
+  });
+
   it.each([
     { label: 'Day', text: '31 April', error: /Write the date as YYYY-MM-DD/ },
     { label: 'Start', text: '2027-04-31 08:00', error: /Write date and time/ },

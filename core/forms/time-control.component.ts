@@ -26,6 +26,7 @@ function readTime(text: string): string | undefined {
       [attr.aria-invalid]="(invalid() && dirty()) || null"
       [disabled]="disabled()"
       [value]="text()"
+      (input)="onTyping(field.value)"
       (change)="onText(field.value)"
     />
   `,
@@ -49,6 +50,10 @@ export class TimeControlComponent implements FormValueControl<string> {
 
   focus(): void {
     this.field().nativeElement.focus();
+  }
+  /** What can be read counts at once: a first press on "Save" would only leave the field. */
+  protected onTyping(text: string): void {
+    if (readTime(text)) this.text.set(text);
   }
   /** A readable text is put into its usual form. */
   protected onText(text: string): void {
