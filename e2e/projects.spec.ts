@@ -72,6 +72,36 @@ test('each pane keeps what is open in it, and Back goes by the one that is seen'
   await showsTrail(page, 'New harbour bath / The sauna / The house / Dashboard');
 });
 
+test('nobody loses what was typed in a pane without being asked', async ({ page }) => {
+  await page.goto('#/strandvik-guide/works');
+  await press(page, 'New harbour bath');
+  await press(page, 'Questions');
+  await press(page, 'Ask about the works');
+  await press(page, 'Add');
+  const question = widget(page).getByRole('textbox', { name: 'What would you like to know?' });
+  await question.fill('How loud will it be?');
+  const stays = async () => {
+    await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  };
+
+  // The other panes may come and go.
+  await choose(page, 'Timetable');
+  await page.goBack();
+  await showsTrail(page, 'New harbour bath / Dashboard');
+  await press(page, 'Back');
+  await stays();
+  await page.goBack();
+  await stays();
+  await press(page, 'The sauna');
+  await stays();
+  await press(page, 'Questions');
+  await expect(question).toHaveValue('How loud will it be?');
+  await page.goBack();
+  await stays();
+  await expect(question).toHaveValue('How loud will it be?');
+});
+
 test('projects made of one type each show their own', async ({ page, signInAs }) => {
   await signInAs('elias');
   await page.setViewportSize({ width: 1280, height: 900 });

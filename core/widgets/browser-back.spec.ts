@@ -158,4 +158,20 @@ describe("the browser's Back in a widget", () => {
     onWayBack();
     expect(screens()).toEqual([]);
   });
+
+  it('asks for what was typed in a pane, also after that was hidden', async () => {
+    await TestBed.inject(Router).navigateByUrl('/project');
+    await expect.poll(steps).toBe(1);
+    screens.set(['article']);
+    await expect.poll(steps).toBe(2);
+    isTyped.set(true);
+    isShown.set(false);
+    await expect.poll(steps).toBe(1);
+    isShown.set(true);
+    await expect.poll(steps).toBe(2);
+    history.back();
+    await userEvent.click(await screen.findByRole('button', { name: /Cancel/ }));
+    expect(screens()).toEqual(['article']);
+    isTyped.set(false);
+  });
 });

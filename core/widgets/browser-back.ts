@@ -19,6 +19,10 @@ interface Widget {
   /** Closes the innermost, as the widget's own way back does. One that has to stay stays. */
   readonly back: () => void;
   readonly element: HTMLElement;
+  /** The pane that it stands in. */
+  readonly pane: KeptPaneDirective | null;
+  /** Its screens hide what was typed in them, and lose nothing. */
+  readonly keepsWork: boolean;
 }
 interface OpenScreen {
   readonly widget: Widget;
@@ -32,12 +36,13 @@ interface OpenScreen {
  * Lets the browser's Back close what a widget has opened inside itself, screen by screen, before it leaves the page:
  * browserBack(() => Number(!!this.contact()), () => this.contact.set(null)). Called while the widget is made.
  * A widget that embeds others gets its own way back: like the browser's, it closes the innermost screen of them all.
+ * Whoever opens kept panes says `keepsWork`: nobody is asked about what stays there.
  */
-export function browserBack(depth: () => number, back: () => void): () => void {
+export function browserBack(depth: () => number, back: () => void, { keepsWork = false } = {}): () => void {
   const steps = inject(BrowserSteps);
   const pane = inject(KeptPaneDirective, { optional: true });
   const { nativeElement: element } = inject<ElementRef<HTMLElement>>(ElementRef);
-  const widget = { depth: () => (!pane || pane.isShown() ? depth() : 0), back, element };
+  const widget = { depth: () => (!pane || pane.isShown() ? depth() : 0), back, element, pane, keepsWork };
   steps.add(widget);
   inject(DestroyRef).onDestroy(() => steps.remove(widget));
   return () => steps.closeInside(element);
@@ -52,6 +57,8 @@ export class BrowserSteps {
   private readonly widgets = signal<readonly Widget[]>([]);
   private readonly moves = signal(0);
   private screens: readonly OpenScreen[] = [];
+  /** What was begun in each screen of a hidden pane: it is still theirs when they are shown again. */
+  private readonly hidden = new Map<Widget, readonly (readonly Work[])[]>();
   private page = location.href;
   /** The browser has been sent back, and isn't there yet. */
   private isMoving = false;
@@ -74,6 +81,7 @@ export class BrowserSteps {
   }
   remove(widget: Widget): void {
     this.widgets.update((widgets) => widgets.filter((each) => each !== widget));
+    this.hidden.delete(widget);
   }
 
   /** Embedded widgets are made after the one around them. */
@@ -84,8 +92,11 @@ export class BrowserSteps {
   /** Whether the way back in a widget's head may close what is open there: nothing typed is lost, or the visitor says so. */
   async mayClose(head: HTMLElement): Promise<boolean> {
     const around = this.widgets().findLast(({ element }) => element.contains(head));
-    const innermost = this.screens.findLast(({ widget }) => around?.element.contains(widget.element));
-    return !innermost || this.unsavedWork.mayCloseSince(innermost.begun);
+    // With nothing open inside, its way back leaves it for the widget that it stands in.
+    const innermost = this.screens.findLast(
+      ({ widget: { element } }) => around?.element.contains(element) || element.contains(head),
+    );
+    return !innermost || innermost.widget.keepsWork || this.unsavedWork.mayCloseSince(innermost.begun);
   }
 
   private follow(depths: ReadonlyMap<Widget, number>): void {
@@ -97,15 +108,22 @@ export class BrowserSteps {
       left.set(widget, count - 1);
       return count > 0;
     });
+    const begun = this.unsavedWork.begun();
     const opened = [...left].flatMap(([widget, count]) =>
-      Array.from({ length: Math.max(count, 0) }, () => ({
-        widget,
-        opener: document.activeElement,
-        top: scrollY,
-        begun: this.unsavedWork.begun(),
-      })),
+      Array.from({ length: Math.max(count, 0) }, (_, index) => {
+        const own = this.hidden.get(widget)?.[index];
+        const others = begun.filter((work) => !own?.includes(work));
+        return { widget, opener: document.activeElement, top: scrollY, begun: others };
+      }),
     );
-    const closed = this.screens.find((screen) => !stillOpen.includes(screen));
+    const gone = this.screens.filter((screen) => !stillOpen.includes(screen));
+    for (const [widget, screens] of Map.groupBy(gone, (screen) => screen.widget)) {
+      if (widget.pane?.isShown() !== false) continue;
+      const own = screens.map((screen) => begun.filter((work) => !screen.begun.includes(work)));
+      this.hidden.set(widget, own);
+    }
+    for (const { widget } of opened) this.hidden.delete(widget);
+    const [closed] = gone;
     this.screens = [...stillOpen, ...opened];
 
     const steps = stepsOf(history.state);
@@ -130,7 +148,7 @@ export class BrowserSteps {
   }
   private async close(screens: readonly OpenScreen[]): Promise<void> {
     for (const { widget, begun } of screens) {
-      if (this.unsavedWork.isLostSince(begun)) {
+      if (!widget.keepsWork && this.unsavedWork.isLostSince(begun)) {
         this.catchUp(); // the screen stands while its visitor is asked, and so does its step
         if (!(await this.unsavedWork.mayCloseSince(begun))) return;
       }

@@ -1,7 +1,8 @@
-import { Component, computed, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
+import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
 import { KeptPaneDirective } from '@velko/core/widgets/kept-pane.directive';
@@ -21,6 +22,9 @@ import { type ProjectPane, projectPanes } from './project-panes';
   encapsulation: ViewEncapsulation.None,
 })
 export class UserProjectsDetailComponent {
+  private readonly unsavedWork = inject(UnsavedWorkService);
+  private readonly begun = this.unsavedWork.begun();
+
   readonly applet = input.required<Applet>();
   readonly object = input<AppletObject>();
   readonly project = input.required<Project>();
@@ -56,7 +60,7 @@ export class UserProjectsDetailComponent {
   protected readonly parts = computed(() => [
     ...new SortPipe().transform(this.project().projectChildCategories ?? [], 'name').map((category) => ({
       ...{ icon: category.icon, name: category.name },
-      open: () => this.onChildProjectCategorySelected.emit(category),
+      open: () => this.onCategory(category),
     })),
     ...this.plugins().map(({ icon, name, plugin }) => ({ icon, name, open: () => this.chosen.set(plugin!.type) })),
   ]);
@@ -70,10 +74,15 @@ export class UserProjectsDetailComponent {
     browserBack(
       () => Number(!!this.openPane()),
       () => this.onDashboard(),
+      { keepsWork: true },
     );
   }
 
   protected onDashboard(): void {
     this.chosen.set(undefined);
+  }
+  /** The panes go with the project, and what was typed in them. */
+  private async onCategory(category: ProjectChildCategory): Promise<void> {
+    if (await this.unsavedWork.mayCloseSince(this.begun)) this.onChildProjectCategorySelected.emit(category);
   }
 }
