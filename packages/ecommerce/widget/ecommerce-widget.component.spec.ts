@@ -200,3 +200,11 @@ it('leaves a cart alone when another shop takes the place of its own', async () 
   await fixture.whenStable();
   expect(screen.queryByRole('button')).toBeNull();
 });
+
+it('offers another try where the shop could not be read', async () => {
+  let tries = 0;
+  await show({ answers: { 'GET ecommerce/api/shops/x': () => (tries++ ? shops : refused(500, null)()) } });
+  await press(/Try again/);
+  await press('Mug');
+  expect(screen.queryByText(/Try again/)).toBeNull();
+});

@@ -12,6 +12,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
 import { LateComponent } from '@velko/core/widgets/late.component';
@@ -61,6 +62,7 @@ const SCREENS: Record<Screen, { readonly back: Screen; readonly depth: number; r
     EcommerceWidgetOrderConfirmationComponent,
     EcommerceWidgetShoppingCartComponent,
     LateComponent,
+    LoadingStateComponent,
     SafePipe,
     WidgetMenuComponent,
   ],
@@ -77,7 +79,7 @@ export class EcommerceWidgetComponent {
   readonly header = input<string | null>();
   readonly style = input<string | null>();
 
-  private readonly shops = loaded(
+  protected readonly shops = loaded(
     () => {
       const [appletGuid, name] = [this.applet()?.appletGuid, this.shopName()];
       return appletGuid && name ? `${appletGuid} ${name}` : undefined;
