@@ -139,7 +139,9 @@ export class MapViewComponent {
     effect(() => this.map()?.choose(this.chosen()));
     effect(() => {
       const [id, card] = [this.chosen(), this.card()];
-      if (id !== undefined && card) untracked(() => this.map()?.reveal(id, card.nativeElement.offsetHeight));
+      if (id === undefined || !card) return;
+      const covered = this.element.clientHeight - card.nativeElement.offsetTop;
+      untracked(() => this.map()?.reveal(id, covered));
     });
     effect(() => this.map()?.tellDoublePresses(this.canAdd() || this.isDrawing()));
   }
