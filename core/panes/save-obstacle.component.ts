@@ -14,6 +14,12 @@ import type { Saving } from './saved-form';
       </button>
     }
   `,
+  // Without a word it takes no room beside the buttons.
+  styles: `
+    :host:not(:has(button)) {
+      display: none;
+    }
+  `,
 })
 export class SaveObstacleComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

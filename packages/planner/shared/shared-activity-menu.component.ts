@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
+import {
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
@@ -38,6 +48,8 @@ export class SharedActivityMenuComponent {
     source: () => (this.isOpen() ? this.steps() : []),
     computation: (steps, before) => steps.find((step) => step === before?.value),
   });
+  private readonly signing = viewChild(SharedActivitySigningComponent);
+  protected readonly isSigning = computed(() => !!this.signing()?.isSigning());
 
   constructor() {
     inject(KitStyles);

@@ -194,8 +194,9 @@ export class SharedActivityPropertiesComponent {
   }
 
   protected onActivitySigned(signed: readonly SignedActivity[]): void {
-    const [{ signing }] = signed as [SignedActivity];
-    this.stored.value.update((activity) => activity && { ...activity, ...signedValues(signing) });
+    for (const { signing } of signed) {
+      this.stored.value.update((activity) => activity && { ...activity, ...signedValues(signing) });
+    }
     this.stored.reload();
     this.history()?.reload();
     this.onSigned.emit();

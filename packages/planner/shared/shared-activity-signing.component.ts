@@ -6,6 +6,7 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { isSame } from '@velko/core/panes/changes';
+import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { ActivityStatusCode } from '@velko/records/activity-status';
 import type { Applet } from '@velko/records/applet';
 import type { Activity, ActivitySigning } from '@velko/records/planner';
@@ -35,7 +36,7 @@ export class SharedActivitySigningComponent {
   readonly activities = input.required<readonly Activity[]>();
   readonly step = input.required<ActivityStep>();
   readonly isMarked = input(false);
-  /** Those whose signing is stored. */
+  /** Those whose signing is stored; none where somebody else was faster, so that the host looks again. */
   readonly onSigned = output<readonly SignedActivity[]>();
 
   /** The one activity; several keep their own signers and have no statuses in common. */
@@ -91,9 +92,13 @@ export class SharedActivitySigningComponent {
   private readonly isSameStatus = computed(
     () => this.values().ActivityStatusId === String(this.activity()?.activityStatusId),
   );
-  protected readonly canSign = computed(
-    () => this.fields().valid() && !this.fields().submitting() && !this.isSameStatus(),
-  );
+  /** Until it is done the form has to stay: nobody else would hear of it. */
+  readonly isSigning = computed(() => this.fields().submitting());
+  protected readonly canSign = computed(() => this.fields().valid() && !this.isSigning() && !this.isSameStatus());
+
+  constructor() {
+    unsavedWork({ hasChanges: this.isSigning, isSaving: this.isSigning });
+  }
 
   protected async sign(): Promise<void> {
     if (!this.canSign()) return;
@@ -133,6 +138,6 @@ export class SharedActivitySigningComponent {
       this.values.set(this.initial());
       this.fields().reset();
     }
-    if (signed.length) this.onSigned.emit(signed);
+    this.onSigned.emit(signed);
   }
 }
