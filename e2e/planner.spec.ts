@@ -130,6 +130,26 @@ test('several marked activities are offered what all of them allow, and are sign
   expect(sent).toHaveLength(3);
 });
 
+test('the list hears of a signing, though one leaves before it is stored', async ({ page, door }) => {
+  const milk = { resourceId: 901, activityTypeId: 902, activityStatusId: -1, signingResourceId: 903, name: 'Milk' };
+  const endDate = new Date(noon().getTime() + 11 * 60 * 60_000).toISOString();
+  await door.put({ activities: [{ ...milk, startDate: noon().toISOString(), endDate }] });
+  await openStaffPage(page, 'Elias Ek');
+  await toggle(page, 'Completed').getByRole('button').click();
+  const answer = Promise.withResolvers<void>();
+  await page.route('**/planner/api/activitysignings', async (route) => {
+    await answer.promise;
+    await route.continue();
+  });
+  await row(page, 'Milk').getByRole('button', { name: 'Milk' }).click();
+  await button(page, 'Actions').click();
+  await step(page, 'Sign').click();
+  await sign(page).click();
+  await page.goBack();
+  answer.resolve();
+  await expect(row(page, 'Milk')).toContainText('Status: Completed');
+});
+
 test('an activity is dragged to another time, and goes back when that is refused', async ({ page, door }) => {
   const startDate = noon().toISOString();
   const bell = {
