@@ -7,6 +7,7 @@ import { keepFocus } from './keep-focus';
 const rows = signal<readonly string[]>([]);
 const isResting = signal(false);
 const isInstalled = signal(false);
+const isStored = signal(false);
 
 @Component({
   template: `
@@ -21,6 +22,15 @@ const isInstalled = signal(false);
         <button (click)="isInstalled.set(true)">Install</button>
       }
     </div>
+    @if (isStored()) {
+      <section>
+        <form><button type="button">Choose an icon</button></form>
+      </section>
+    } @else {
+      <section>
+        <form><button type="button" (click)="isStored.set(true)">Create</button></form>
+      </section>
+    }
     <ul>
       @for (row of rows(); track row) {
         <li>
@@ -34,6 +44,7 @@ class ShopComponent {
   protected readonly rows = rows;
   protected readonly isResting = isResting;
   protected readonly isInstalled = isInstalled;
+  protected readonly isStored = isStored;
 
   constructor() {
     keepFocus();
@@ -53,6 +64,7 @@ describe('the keyboard', () => {
     rows.set(['Coffee', 'Waffle', 'Soup']);
     isResting.set(false);
     isInstalled.set(false);
+    isStored.set(false);
     await openScreen('/', [{ path: '**', component: ShopComponent }], {});
   });
 
@@ -72,6 +84,11 @@ describe('the keyboard', () => {
     expect(focused()).toBe('Coffee');
     await press('Delete Coffee');
     expect(document.activeElement?.tagName).toBe('UL');
+  });
+
+  it('touches no control of the form that takes the place of a saved one', async () => {
+    await press('Create');
+    expect(document.activeElement?.tagName).toBe('SECTION');
   });
 
   it('goes nowhere once somebody has clicked beside everything', async () => {

@@ -60,7 +60,9 @@ export function keepFocus(): void {
     const { element, parent, index } = places.find((place) => place.parent.isConnected)!;
     if (parent === document.body) return; // dialogs and menus give it back themselves
     const successor = element.isConnected ? undefined : (parent.children[index] ?? parent.lastElementChild);
-    const next = successor?.matches(PRESSABLE) ? successor : successor?.querySelector(PRESSABLE);
+    // A new record's form gives way to the stored one's, whose first button does something else.
+    const isForm = !!successor?.querySelector('form');
+    const next = successor?.matches(PRESSABLE) ? successor : isForm ? null : successor?.querySelector(PRESSABLE);
     const place = (next ?? successor ?? parent) as HTMLElement;
     if (!next) {
       place.tabIndex = -1;
