@@ -16,7 +16,7 @@ export interface SettingChoice {
   selector: 'choice-field',
   imports: [FormFieldComponent, TranslatePipe],
   template: `
-    <form-field [label]="label()">
+    <form-field [label]="label()" [hint]="hint()">
       <select #field class="form-select" [disabled]="!choices().length" (change)="value.set(field.value)">
         @for (choice of all(); track choice.id) {
           <option [value]="choice.id" [selected]="choice.id === value()">{{ choice.text | translate }}</option>
@@ -26,8 +26,9 @@ export interface SettingChoice {
   `,
 })
 export class ChoiceFieldComponent {
-  /** A translation key. */
+  /** Translation keys. */
   readonly label = input.required<string>();
+  readonly hint = input<string>();
   readonly choices = input.required<readonly SettingChoice[]>();
   readonly value = model.required<string>();
 

@@ -1,7 +1,7 @@
-import { Component, inject, input, model } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -21,6 +21,15 @@ import { CalendarService } from '../shared/calendar.service';
             [checked]="names().includes(calendar.name)"
             (checkedChange)="onSelectCalendar(calendar.name)"
           />
+        } @empty {
+          @if (hasNoCalendars()) {
+            <p class="field-hint">
+              {{
+                'calendar-widget-editor.component.html.There are no calendars yet. Create one in the plugin Calendar.'
+                  | translate
+              }}
+            </p>
+          }
         }
       </fieldset>
       <fieldset class="field">
@@ -51,6 +60,7 @@ export class CalendarWidgetEditorComponent implements WidgetEditor {
     (guid) => this.service.getCalendars(guid),
     [],
   );
+  protected readonly hasNoCalendars = computed(() => hasNone(this.calendars));
 
   protected onSelectCalendar(name: string): void {
     this.names.update((names) => (names.includes(name) ? names.filter((each) => each !== name) : [...names, name]));

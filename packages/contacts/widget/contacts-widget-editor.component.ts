@@ -5,6 +5,7 @@ import { CheckControlComponent } from '@velko/core/forms/check-control.component
 import { loaded } from '@velko/core/lists/loaded';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
+import { RecordFieldComponent } from '@velko/core/widgets/record-field.component';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -36,7 +37,7 @@ const ADDRESS_KEYS: readonly (keyof Contact)[] = ['address', 'zipCode', 'city', 
 /** Which register a widget shows, and what visitors see of its contacts. */
 @Component({
   selector: 'contacts-widget-editor',
-  imports: [CheckControlComponent, ChoiceFieldComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [CheckControlComponent, ChoiceFieldComponent, NgTemplateOutlet, RecordFieldComponent, TranslatePipe],
   templateUrl: './contacts-widget-editor.component.html',
   styleUrl: './contacts-widget-editor.component.css',
 })
@@ -85,10 +86,6 @@ export class ContactsWidgetEditorComponent implements WidgetEditor {
     (guid) => this.service.getContactRegisters(guid),
     [],
   );
-  protected readonly registerChoices = computed(() => [
-    { id: '', text: '' },
-    ...this.registers.value().map(({ name }) => ({ id: name, text: name })),
-  ]);
   private readonly register = computed(() =>
     this.registers.value().findLast(({ name }) => name === this.registerName()),
   );

@@ -1,7 +1,7 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { Component, inject, input, model } from '@angular/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
+import { RecordFieldComponent } from '@velko/core/widgets/record-field.component';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -10,11 +10,12 @@ import { ShopService } from '../shared/shop.service';
 /** Which shop a widget shows, and under which heading. */
 @Component({
   selector: 'ecommerce-widget-editor',
-  imports: [ChoiceFieldComponent, FormFieldComponent],
+  imports: [FormFieldComponent, RecordFieldComponent],
   template: `
-    <choice-field
+    <record-field
       label="ecommerce-widget-editor.component.html.Shop"
-      [choices]="choices()"
+      emptyText="ecommerce-widget-editor.component.html.There are no shops yet. Create one in the plugin E-commerce."
+      [of]="shops"
       [value]="shopName() ?? ''"
       (valueChange)="shopName.set($event || null)"
     />
@@ -33,13 +34,9 @@ export class EcommerceWidgetEditorComponent implements WidgetEditor {
 
   protected readonly shopName = setting<string | null>(this.widget, 'shopName', null);
   protected readonly header = setting(this.widget, 'header', '');
-  private readonly shops = loaded(
+  protected readonly shops = loaded(
     () => this.applet().appletGuid,
     (guid) => this.service.getShops(guid),
     [],
   );
-  protected readonly choices = computed(() => [
-    { id: '', text: '' },
-    ...this.shops.value().map(({ name }) => ({ id: name, text: name })),
-  ]);
 }

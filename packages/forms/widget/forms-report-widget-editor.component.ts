@@ -1,32 +1,28 @@
-import { Component, computed, inject, input, model } from '@angular/core';
+import { Component, inject, input, model } from '@angular/core';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
+import { RecordFieldComponent } from '@velko/core/widgets/record-field.component';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import { FormReportsService } from '../shared/form-reports.service';
 import { FormsService } from '../shared/forms.service';
 
-const toChoices = (records: readonly { readonly name: string }[]) => [
-  { id: '', text: '' },
-  ...records.map(({ name }) => ({ id: name, text: name })),
-];
-
 /** Which report a widget shows, and what of it. */
 @Component({
   selector: 'forms-report-widget-editor',
-  imports: [CheckControlComponent, ChoiceFieldComponent],
+  imports: [CheckControlComponent, RecordFieldComponent],
   template: `
-    <choice-field
+    <record-field
       label="forms-report-widget-editor.component.html.Form"
-      [choices]="formChoices()"
+      emptyText="forms-widget-editor.component.html.There are no forms yet. Create one in the plugin Forms."
+      [of]="forms"
       [value]="formName() ?? ''"
       (valueChange)="onForm($event)"
     />
-    <choice-field
+    <record-field
       label="forms-report-widget-editor.component.html.Report"
-      [choices]="reportChoices()"
+      [of]="reports"
       [value]="reportName() ?? ''"
       (valueChange)="reportName.set($event)"
     />
@@ -63,18 +59,16 @@ export class FormsReportWidgetEditorComponent implements WidgetEditor {
     },
   ];
 
-  private readonly forms = loaded(
+  protected readonly forms = loaded(
     () => this.applet().appletGuid,
     (guid) => this.formsService.getForms(guid),
     [],
   );
-  private readonly reports = loaded(
+  protected readonly reports = loaded(
     () => this.forms.value().find(({ name }) => name === this.formName())?.appletObjectFormGuid,
     (guid) => this.service.getReports(guid),
     [],
   );
-  protected readonly formChoices = computed(() => toChoices(this.forms.value()));
-  protected readonly reportChoices = computed(() => toChoices(this.reports.value()));
 
   /** A report belongs to one form: the other form's is chosen next. */
   protected onForm(name: string): void {

@@ -5,6 +5,7 @@ import { CheckControlComponent } from '@velko/core/forms/check-control.component
 import { loaded } from '@velko/core/lists/loaded';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
+import { RecordFieldComponent } from '@velko/core/widgets/record-field.component';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -15,7 +16,7 @@ import { type EntryChoice, FormsWidgetFilterComponent } from './forms-widget-fil
 /** Which form a widget shows, and what visitors may do with its entries. */
 @Component({
   selector: 'forms-widget-editor',
-  imports: [CheckControlComponent, ChoiceFieldComponent, TranslatePipe],
+  imports: [CheckControlComponent, ChoiceFieldComponent, RecordFieldComponent, TranslatePipe],
   templateUrl: './forms-widget-editor.component.html',
 })
 export class FormsWidgetEditorComponent implements WidgetEditor {
@@ -78,10 +79,6 @@ export class FormsWidgetEditorComponent implements WidgetEditor {
     (guid) => this.service.getForms(guid, 'FieldGroups,FieldGroups.Fields'),
     [],
   );
-  protected readonly choices = computed(() => [
-    { id: '', text: '' },
-    ...this.forms.value().map(({ name }) => ({ id: name, text: name })),
-  ]);
   protected readonly form = computed(() => this.forms.value().find(({ name }) => name === this.formName()));
   protected readonly viewModes = [
     { id: '', text: 'forms-widget-editor.component.html.All below each other' },

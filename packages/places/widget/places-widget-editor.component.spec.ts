@@ -1,12 +1,12 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { showEditor } from '@velko/core/testing/show-editor';
 import { PlacesWidgetEditorComponent } from './places-widget-editor.component';
 
-const show = (settings: object) =>
-  showEditor(PlacesWidgetEditorComponent, settings as never, {
-    'GET places/api/maps/a1': () => [{ name: 'Town' }, { name: 'Moorings' }],
-  });
+const show = (settings: object, answer: () => unknown = () => [{ name: 'Town' }, { name: 'Moorings' }]) =>
+  showEditor(PlacesWidgetEditorComponent, settings as never, { 'GET places/api/maps/a1': answer });
 const boxes = () =>
   screen.getAllByRole('checkbox').map((box) => box.parentElement!.textContent.split('.').at(-1)!.trim());
 
@@ -27,4 +27,16 @@ it('asks of a drawing only what a drawing has', async () => {
   expect(requests).toEqual(['GET places/api/maps/a1?mapType=1']);
   expect(boxes()).toEqual(['Fullscreen', 'Allow create place', 'Allow edit place']);
   expect(screen.getAllByRole('combobox')).toHaveLength(1);
+});
+
+it('says where the first drawing is made, but not after a failure', async () => {
+  const drawings = { widgetMode: 'drawings' };
+  const { fixture } = await show(drawings, () => []);
+  expect(screen.getByText(/There are no drawings yet/)).toBeTruthy();
+  fixture.destroy();
+  TestBed.resetTestingModule();
+  await show(drawings, () => {
+    throw new HttpErrorResponse({ status: 500 });
+  });
+  expect(screen.queryByText(/There are no/)).toBeNull();
 });

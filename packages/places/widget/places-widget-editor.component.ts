@@ -4,6 +4,7 @@ import { CheckControlComponent } from '@velko/core/forms/check-control.component
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
+import { RecordFieldComponent } from '@velko/core/widgets/record-field.component';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -13,11 +14,16 @@ import { PlaceService } from '../shared/place.service';
 /** Which map or drawing a widget shows, and what visitors may do with it. */
 @Component({
   selector: 'places-widget-editor',
-  imports: [CheckControlComponent, ChoiceFieldComponent, FormFieldComponent],
+  imports: [CheckControlComponent, ChoiceFieldComponent, FormFieldComponent, RecordFieldComponent],
   template: `
-    <choice-field
+    <record-field
       [label]="isMap() ? 'places-widget-editor.component.html.Map' : 'places-widget-editor.component.html.Drawing'"
-      [choices]="mapChoices()"
+      [emptyText]="
+        isMap()
+          ? 'places-widget-editor.component.html.There are no maps yet. Create one in the plugin Maps.'
+          : 'places-widget-editor.component.html.There are no drawings yet. Create one in the plugin Drawings.'
+      "
+      [of]="maps"
       [(value)]="mapName"
     />
     @if (mapName()) {
@@ -63,13 +69,9 @@ export class PlacesWidgetEditorComponent implements WidgetEditor {
     { id: 'satellite', text: 'places-widget-editor.component.html.Satellite' },
   ];
   protected readonly isMap = computed(() => this.widgetMode() !== 'drawings');
-  private readonly maps = loaded(
+  protected readonly maps = loaded(
     () => `${this.applet().appletGuid} ${this.widgetMode()}`,
     () => this.service.getMaps(this.applet().appletGuid, mapTypeOf(this.widgetMode())),
     [],
   );
-  protected readonly mapChoices = computed(() => [
-    { id: '', text: '' },
-    ...this.maps.value().map(({ name }) => ({ id: name, text: name })),
-  ]);
 }
