@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { applyEach, required, validate } from '@angular/forms/signals';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
@@ -32,6 +33,7 @@ import { ScheduleMenuComponent } from './schedule-menu.component';
     NgbDropdownMenu,
     NgbDropdownToggle,
     ResourceRoutineComponent,
+    RouterLink,
     SaveObstacleComponent,
     ScheduleMenuComponent,
     TranslatePipe,

@@ -7,7 +7,7 @@ import { SegmentsControlComponent } from '@velko/core/forms/segments-control.com
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { type FramedList, ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { wholeList } from '@velko/core/lists/whole-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { PlannerResource } from '@velko/records/planner';
@@ -29,7 +29,8 @@ export class PlannerResourcesListComponent {
   protected readonly area = inject(AppletArea);
 
   private readonly appletGuid = () => this.area.applet().appletGuid;
-  protected readonly types = loaded(this.appletGuid, (guid) => this.resourceTypes.getResourceTypes(guid), []);
+  private readonly types = loaded(this.appletGuid, (guid) => this.resourceTypes.getResourceTypes(guid), []);
+  protected readonly hasNoTypes = computed(() => hasNone(this.types));
   private readonly stored = wholeList(this.appletGuid, (guid) => this.service.getResources(guid, 'ResourceType'), {
     by: 'name',
   });
