@@ -7,7 +7,7 @@ import { ChoiceControlComponent } from '@velko/core/forms/choice-control.compone
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
@@ -68,6 +68,12 @@ export class ArticleResourcePropertiesComponent {
       picture: resourcePicture(resource),
       icon: resourceIcon(resource),
     })),
+  );
+
+  protected readonly resourceHint = computed(() =>
+    hasNone(this.resources)
+      ? 'article-resource-properties.component.html.What can be booked is a resource. Create the first one under Resources in the shop.'
+      : undefined,
   );
 
   protected readonly form = savedForm({
