@@ -139,6 +139,8 @@ test('whoever is not signed in fills in a place, signs in over the page and save
   await widget(page).getByRole('searchbox').fill('The');
   await expect(rows(page)).toHaveCount(4); // the one that is being changed stays
   await widget(page).getByRole('searchbox').fill('');
+  await rows(page).filter({ hasText: 'The Bergs' }).getByRole('button', { name: 'Edit' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click(); // what was typed stays
   await button(page, 'Save').click();
   await expect(rows(page).filter({ hasText: 'Anna, at the station' })).toHaveCount(1);
   await expect(rows(page)).toHaveCount(5);

@@ -8,6 +8,7 @@ import {
   linkedSignal,
   model,
   outputBinding,
+  signal,
   untracked,
   viewChild,
   ViewEncapsulation,
@@ -24,6 +25,7 @@ import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { ownPosition } from '@velko/core/map/own-position';
 import { PositionButtonComponent } from '@velko/core/map/position-button.component';
 import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive';
+import { UnsavedWorkService, type Work } from '@velko/core/panes/unsaved-work.service';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
@@ -76,6 +78,7 @@ const ROOM = 56;
 export class PlacesWidgetComponent {
   private readonly appUrl = inject(ENVIRONMENT).appUrl;
   private readonly service = inject(PlaceService);
+  private readonly unsavedWork = inject(UnsavedWorkService);
 
   readonly applet = input<Applet>();
   readonly style = input<string | null>();
@@ -155,6 +158,8 @@ export class PlacesWidgetComponent {
   );
   /** The id of the place that is being changed, below its line; 0 is a new one, which takes the map's place. */
   protected readonly edited = linkedSignal({ source: this.mapGuid, computation: (): number | undefined => undefined });
+  /** What else was being typed on the page when it was opened. */
+  private readonly begun = signal<readonly Work[]>([]);
   protected readonly isAdding = computed(() => this.edited() === 0);
   private readonly openPlace = computed(() => this.places.places().find(({ placeId }) => placeId === this.edited()));
   private readonly editedPlace = computed(() => (this.isAdding() ? newPlace(this.opened.value()!) : this.openPlace()));
@@ -188,8 +193,11 @@ export class PlacesWidgetComponent {
     if (this.isAdding()) this.edited.set(undefined);
     else this.map.set(null);
   }
-  protected onEdit({ placeId }: Place): void {
-    this.edited.update((id) => (id === placeId ? undefined : placeId));
+  /** Opens a place, 0 for a new one, or closes it. What was typed about the one before would go with its editor. */
+  protected async onEdit(placeId: number): Promise<void> {
+    if (this.edited() !== undefined && !(await this.unsavedWork.mayCloseSince(this.begun()))) return;
+    this.begun.set(this.unsavedWork.begun());
+    this.edited.update((id) => (placeId && id === placeId ? undefined : placeId));
   }
   protected onSaved(place: Place): void {
     if (this.isAdding()) this.edited.set(undefined);
