@@ -77,11 +77,13 @@ export const content: Record<string, Resource> = {
     // A file keeps its name and its place; what else the library shows of it comes with the upload.
     prepare: (file, _call, before) =>
       before ? { ...file, appletId: before['appletId'], fileName: before['fileName'] } : file,
-    // An upload becomes one record, however often it is sent.
-    isSame: (file, { api }) =>
-      api
-        .where('appletfiles', 'appletId', file['appletId'])
-        .find((other) => other['appletFileGuid'] === file['appletFileGuid']),
+    // An upload becomes one record, however often it is sent. Nobody changes another file by it.
+    isSame(file, { api }) {
+      const same = api.where('appletfiles', 'appletFileGuid', file['appletFileGuid'])[0];
+      const isOther = (key: string) => (same?.[key] ?? null) !== (file[key] ?? null);
+      if (same && ['appletId', 'systemTags', 'filePath'].some(isOther)) throw new Refusal(409, 'This is another file');
+      return same;
+    },
   },
 
   applettvchannels: {

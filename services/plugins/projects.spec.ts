@@ -193,6 +193,21 @@ it('lets each right on projects do what it names, in projects and nowhere else',
   }
 });
 
+it('takes no file from outside into a project by its guid', () => {
+  fill(null, 'outside');
+  const rights = api.all('appletpluginsubscriptionmemberpermissions')[0]!;
+  api.update('appletpluginsubscriptionmemberpermissions', rights, { create: true });
+  const upload = (appletFileGuid: string) =>
+    ask('omar', 'POST', 'backend/appletfiles', {
+      appletId: 1,
+      appletFileGuid,
+      filePath: '/mine.pdf',
+      systemTags: 'open',
+    });
+  expect(upload('file-outside')).toBe(409);
+  expect([upload('new'), upload('new')]).toMatchObject([{ appletFileId: 5 }, { appletFileId: 5 }]);
+});
+
 it('leaves the records of projects out of lists and names, unless a name means no other', () => {
   const form = (person?: string) => get(person, 'backend/appletobjectforms/a?name=Questions');
   expect(countsIn('astrid')).toEqual([0, 0, 0, 0]);
