@@ -194,7 +194,29 @@ test('three levels down, the project in the address says whose files these are',
   await page.goto(tab.url().replace(`${bath}/files`, `${roof}/files`));
   await expect(page.getByRole('link', { name: 'Papers' }).first()).toBeVisible();
   await expect(page.getByText('Logo.png')).toHaveCount(0);
+  // Nor has another project's sub category.
+  await page.goto(page.url().replace(/\/projects\/[^/]+\/(children\/[^/]+).*/, `/projects/${roof}/$1`));
+  await expect(page.getByText('There is no such sub category')).toBeVisible();
   await tab.close();
+});
+
+test('two windows: who describes a project does not open it again', async ({
+  page,
+  context,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  const url = await putApplet(door, addresses, {}, { projects: [project('p-1', { isPublic: true })] });
+  await page.goto(`${url}/p-1/properties`);
+  const other = await context.newPage();
+  await other.goto(page.url());
+  await other.getByLabel('Description').fill('Ours alone');
+  await page.getByLabel('Public access').uncheck();
+  await save(page, 'The project has been saved');
+  await save(other, 'The project has been saved');
+  await expect(other.getByLabel('Public access')).not.toBeChecked();
 });
 
 test('four plug-ins in one save, of which one is refused at first', async ({ page, addresses, door, signInAs }) => {

@@ -20,14 +20,20 @@ export function opened<T>(
   guid: () => string,
   begin: () => T | undefined | Promise<T | undefined>,
 ): Opened<T> {
-  const reading = loaded(guid, async (wanted) => (wanted === 'create' ? begin() : list.get(wanted)));
+  const isNew = computed(() => guid() === 'create');
+  const url = computed(() => `${list.url()}/${guid()}`);
+  // Where a new one is to stand belongs to it: another address begins another.
+  const reading = loaded(
+    () => (isNew() ? url() : guid()),
+    async (wanted) => (isNew() ? begin() : list.get(wanted)),
+  );
   return {
     ...reading,
     record: linkedSignal<T | undefined, T>({
       source: reading.value,
       computation: (now, before) => now ?? (before?.value as T),
     }),
-    isNew: computed(() => guid() === 'create'),
-    url: computed(() => `${list.url()}/${guid()}`),
+    isNew,
+    url,
   };
 }

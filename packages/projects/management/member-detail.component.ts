@@ -58,14 +58,13 @@ export class MemberDetailComponent {
     },
     rules: (member) => required(member.name),
     isReady: this.user.isChanged,
-    save: async (values) => {
-      const { projectMemberId = 0, projectMemberGuid } = this.member.record();
+    save: async (values, changes) => {
+      const { projectMemberGuid } = this.member.record();
       const { projectId } = this.detail.project.record();
       const appletUserGuid = await this.user.store();
-      const body = { projectId, projectMemberId, ...values, appletUserGuid };
       const saved = await (projectMemberGuid
-        ? this.service.putMember({ ...body, projectMemberGuid })
-        : this.service.postMember(body));
+        ? this.service.putMember(projectMemberGuid, { ...changes, appletUserGuid })
+        : this.service.postMember({ projectId, projectMemberId: 0, ...values, appletUserGuid }));
       this.member.value.set(saved);
     },
     success: () =>

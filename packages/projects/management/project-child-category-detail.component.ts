@@ -72,12 +72,11 @@ export class ProjectChildCategoryDetailComponent {
       required(category.name);
       required(category.icon);
     },
-    save: async ({ name, icon }) => {
-      const { projectId, projectChildCategoryId, projectChildCategoryGuid } = this.category.record();
-      const body = { projectId, projectChildCategoryId, name, icon: icon! };
+    save: async ({ name, icon }, changes) => {
+      const { projectId, projectChildCategoryGuid } = this.category.record();
       const saved = await (projectChildCategoryGuid
-        ? this.service.putProjectChildCategory({ ...body, projectChildCategoryGuid })
-        : this.service.postProjectChildCategory(body));
+        ? this.service.putProjectChildCategory(projectChildCategoryGuid, changes)
+        : this.service.postProjectChildCategory({ projectId, projectChildCategoryId: 0, name, icon: icon! }));
       this.category.value.set(saved);
       this.detail.project.reload();
     },

@@ -7,8 +7,7 @@ import { opened } from '@velko/core/panes/opened';
 import { type Tab, TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import type { Project } from '@velko/records/project';
-import { ProjectChildCategoryService } from '../shared/project-child-category.service';
+import type { Project, ProjectChildCategory } from '@velko/records/project';
 import { ProjectService } from '../shared/project.service';
 
 const PROPERTIES = { path: 'properties', name: 'project-detail.component.html.Properties', icon: 'fa-bars' };
@@ -20,6 +19,13 @@ const SETTINGS = {
     { path: 'childcategories', name: 'project-detail.component.html.Sub categories', icon: 'fa-sitemap' },
   ],
 };
+
+/** The sub category that an address names: the open project's own, or none. */
+export function childCategory({ projectChildCategories }: Project, guid: string): ProjectChildCategory {
+  const category = projectChildCategories?.find(({ projectChildCategoryGuid }) => projectChildCategoryGuid === guid);
+  if (!category) throw new Error('project-child-category-detail.component.ts.There is no such sub category');
+  return category;
+}
 
 /** One project, project type or child project, read once for its screens, which inject this component. */
 @Component({
@@ -37,7 +43,6 @@ const SETTINGS = {
 })
 export class ProjectDetailComponent {
   private readonly area = inject(AppletArea);
-  private readonly categories = inject(ProjectChildCategoryService);
   private readonly service = inject(ProjectService);
 
   /** From the address: the project's guid, behind those of the projects and sub categories that it stands in. */
@@ -110,9 +115,8 @@ export class ProjectDetailComponent {
     return project;
   }
   private async begin(): Promise<Project> {
-    const category = this.isChild()
-      ? await this.categories.getProjectChildCategory(this.listUrl().split('/').at(-1)!)
-      : undefined;
+    const [parentGuid, , categoryGuid] = this.projectPath().split('/').slice(-4);
+    const category = this.isChild() ? childCategory(await this.read(parentGuid!), categoryGuid!) : undefined;
     return {
       projectId: 0,
       projectGuid: '',

@@ -70,11 +70,11 @@ export class ProjectPropertiesComponent {
       required(project.name);
       required(project.icon);
     },
-    save: async ({ icon, ...values }) => {
+    save: async ({ icon, ...values }, changes) => {
       const { appletGuid, projectId, projectGuid, projectChildCategoryId, isProjectType } = this.project();
       const body = { appletGuid, projectId, projectChildCategoryId, isProjectType, icon: icon!, ...values };
       const saved = await (projectGuid
-        ? this.service.putProject({ ...body, projectGuid })
+        ? this.service.putProject(projectGuid, changes)
         : this.service.postProject(body));
       // The answer lacks what the project holds.
       this.detail.project.value.update((project) => ({ ...(project as Project), ...saved }));

@@ -12,7 +12,7 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import type { Project } from '@velko/records/project';
 import { ProjectService } from '../shared/project.service';
 import { NewProjectMenuComponent } from './new-project-menu.component';
-import { ProjectDetailComponent } from './project-detail.component';
+import { childCategory, ProjectDetailComponent } from './project-detail.component';
 
 /** The applet's projects, its project types, or the child projects of one sub category. */
 @Component({
@@ -70,11 +70,13 @@ export class ProjectsListComponent {
     });
   }
 
-  private read(): Promise<Project[]> {
+  private async read(): Promise<Project[]> {
     const { appletGuid } = this.area.applet();
     if (this.projectMode() === 'projecttypes') return this.service.getProjectTypes(appletGuid);
-    const category = this.projectChildCategoryGuid();
-    return category ? this.service.getChildProjects(category) : this.service.getProjects(appletGuid);
+    const guid = this.projectChildCategoryGuid();
+    if (!guid) return this.service.getProjects(appletGuid);
+    const { projectChildCategoryGuid } = childCategory(this.detail!.project.record(), guid);
+    return this.service.getChildProjects(projectChildCategoryGuid);
   }
   private async report(change: Promise<unknown>, success: string): Promise<void> {
     if (await this.notifications.report(change, success)) this.projects.reload();

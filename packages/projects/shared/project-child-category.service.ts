@@ -20,11 +20,8 @@ export class ProjectChildCategoryService {
   ): Promise<ProjectChildCategory> {
     return this.api.post('api/projectchildcategories', inPascalCase(category));
   }
-  putProjectChildCategory({
-    projectChildCategoryGuid,
-    ...category
-  }: ProjectChildCategory): Promise<ProjectChildCategory> {
-    const body = { ...inPascalCase(category), projectChildCategoryGuid };
+  putProjectChildCategory(projectChildCategoryGuid: string, changes: object): Promise<ProjectChildCategory> {
+    const body = { ...inPascalCase(changes), projectChildCategoryGuid };
     return this.api.put(address`api/projectchildcategories/${projectChildCategoryGuid}`, body);
   }
   deleteProjectChildCategory(projectChildCategoryGuid: string): Promise<void> {

@@ -22,8 +22,9 @@ export class ProjectMemberService {
   postMember(member: Omit<ProjectMember, 'projectMemberGuid'>): Promise<ProjectMember> {
     return this.api.post('api/projects/members', inPascalCase(member));
   }
-  putMember(member: ProjectMember): Promise<ProjectMember> {
-    return this.api.put(address`api/projects/members/${member.projectMemberGuid}`, inPascalCase(member));
+  putMember(projectMemberGuid: string, changes: object): Promise<ProjectMember> {
+    const body = inPascalCase({ ...changes, projectMemberGuid });
+    return this.api.put(address`api/projects/members/${projectMemberGuid}`, body);
   }
   deleteMember(projectMemberGuid: string): Promise<void> {
     return this.api.delete(address`api/projects/members/${projectMemberGuid}`);

@@ -44,8 +44,9 @@ export class ProjectService {
   postProject(project: Omit<Project, 'projectGuid'>): Promise<Project> {
     return this.api.post('api/projects', inPascalCase(project));
   }
-  putProject({ projectGuid, ...project }: Project): Promise<Project> {
-    return this.api.put(address`api/projects/${projectGuid}`, { ...inPascalCase(project), projectGuid });
+  /** Others may have changed the rest of the project meanwhile: who may open it, for example. */
+  putProject(projectGuid: string, changes: object): Promise<Project> {
+    return this.api.put(address`api/projects/${projectGuid}`, { ...inPascalCase(changes), projectGuid });
   }
   deleteProject(projectGuid: string): Promise<void> {
     return this.api.delete(address`api/projects/${projectGuid}`);
