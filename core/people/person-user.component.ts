@@ -36,6 +36,9 @@ export class PersonUserComponent {
 
   protected readonly canRead = computed(() => this.area.hasPermission('read', 'users'));
   protected readonly canCreate = computed(() => this.area.hasPermission('create', 'users'));
+  protected readonly canSignIn = computed(() =>
+    this.area.applet().plugins?.some(({ plugin }) => plugin?.selector === 'users'),
+  );
   protected readonly known = loaded<string, User[]>(
     () => (this.offersUsers() && this.canRead() ? this.area.applet().appletGuid : undefined),
     async (guid) => {
