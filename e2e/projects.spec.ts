@@ -102,6 +102,17 @@ test('nobody loses what was typed in a pane without being asked', async ({ page 
   await expect(question).toHaveValue('How loud will it be?');
 });
 
+test('a pane that cannot be downloaded says so, and comes with the next try', async ({ page, context }) => {
+  await page.goto('#/strandvik-guide/works');
+  await press(page, 'New harbour bath');
+  await context.setOffline(true);
+  await press(page, 'Papers');
+  await expect(page.getByText('No contact with the server')).toBeVisible();
+  await context.setOffline(false);
+  await press(page, 'Try again');
+  await expect(rows(page).first()).toBeVisible();
+});
+
 test('projects made of one type each show their own', async ({ page, signInAs }) => {
   await signInAs('elias');
   await page.setViewportSize({ width: 1280, height: 900 });
