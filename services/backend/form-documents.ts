@@ -59,7 +59,9 @@ export function feedOf(form: Json, api: Records): DocumentAnswer {
       return name === 'enclosure' ? `<enclosure url="${text}" />` : `<${name}>${text}</${name}>`;
     });
     const date = new Date(String(content['createdDate'])).toUTCString();
-    return `<item>${parts.join('')}<guid>${String(content['appletObjectFormContentGuid'])}</guid><pubDate>${date}</pubDate></item>`;
+    // Not the entry's guid: with that one, whoever reads the feed could have the whole entry sent to them.
+    const guid = `<guid isPermaLink="false">${String(content['appletObjectFormContentId'])}</guid>`;
+    return `<item>${parts.join('')}${guid}<pubDate>${date}</pubDate></item>`;
   };
   const contents = api.ownedBy('appletobjectforms', form, 'appletobjectformcontent').toReversed();
   const head = `<title>${xml(form['name'])}</title><description>${xml(form['description'])}</description>`;

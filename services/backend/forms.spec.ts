@@ -157,8 +157,12 @@ it('answers a feed while there is one, with nothing in it that could run', () =>
   api.update('appletobjectformfields', api.get('appletobjectformfields', 1)!, { rssField: 1 });
   api.update('appletobjectforms', api.get('appletobjectforms', 1)!, { isRssActive: true });
   ask(undefined, 'POST', 'appletobjectformcontent', { AppletObjectFormId: 1, Values: values('Quay=1', '<script>') });
-  expect(ask(undefined, 'GET', 'appletobjectforms/feed/f')).toMatchObject({
+  const feed = ask(undefined, 'GET', 'appletobjectforms/feed/f');
+  expect(feed).toMatchObject({
     type: 'application/rss+xml',
     content: expect.stringContaining('<item><title>&lt;script&gt;</title>'),
   });
+  // Whoever knows an entry's guid can have it sent to them.
+  const [entry] = api.all('appletobjectformcontent').slice(-1);
+  expect(JSON.stringify(feed)).not.toContain(entry!['appletObjectFormContentGuid']);
 });
