@@ -135,7 +135,7 @@ test('an event is moved and changed while customers book it, and keeps their pla
   await reservations.fill('1'); // somebody has called
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('The event has been saved')).toBeVisible();
-  await expect(event).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Edit event' })).toBeHidden(); // it slides out over the calendar
 
   expect((await book()).ok()).toBe(true);
   const drag = async () => {
