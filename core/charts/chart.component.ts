@@ -100,7 +100,7 @@ export class ChartComponent {
     const isLying = this.type() === 'horizontalBar';
     const hole = this.series().length > 1 ? '42%' : '62%';
     return {
-      animation: { duration: 220 },
+      animation: false, // one that is still moving misses that its place gets narrower
       maintainAspectRatio: false,
       color: token('--v-muted'),
       indexAxis: isLying ? 'y' : 'x',
