@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { Applet } from '@velko/records/applet';
 import { KitStyles } from '../styles/kit/kit-styles';
 import type { Answers } from './answers';
+import { toggled } from '../lists/toggled';
 import { type AnswerKeeping, FieldQuestionComponent } from './field-question.component';
 
 let count = 0;
@@ -44,6 +45,6 @@ export class FieldQuestionsComponent {
     return this.viewMode() !== 'expandcollapse' || this.open().includes(index);
   }
   protected onToggle(index: number): void {
-    this.open.update((open) => (open.includes(index) ? open.filter((each) => each !== index) : [...open, index]));
+    this.open.update((open) => toggled(open, index));
   }
 }

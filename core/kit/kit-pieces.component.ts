@@ -9,6 +9,7 @@ import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.compo
 import { ListItemComponent } from '../lists/list-item.component';
 import { AddMenuComponent, type Candidate } from '../lists/add-menu.component';
 import { RowMenuComponent } from '../lists/row-menu.component';
+import { toggled } from '../lists/toggled';
 import { WidgetMenuComponent } from '../widgets/widget-menu.component';
 
 const PEOPLE = ['Alva Berg', 'Bo Lindqvist', 'Elias Ek', 'Greta Nyström', 'Hassan Saleh', 'Ida Falk', 'Jonas Öberg'];
@@ -83,8 +84,6 @@ export class KitPiecesComponent {
     this.candidates.update((candidates) => [...candidates, member]);
   }
   protected onToggle(calendar: string): void {
-    this.hidden.update((names) =>
-      names.includes(calendar) ? names.filter((name) => name !== calendar) : [...names, calendar],
-    );
+    this.hidden.update((names) => toggled(names, calendar));
   }
 }

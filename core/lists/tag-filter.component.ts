@@ -2,6 +2,7 @@ import { Component, inject, input, linkedSignal, model, type WritableSignal } fr
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
+import { toggled } from './toggled';
 
 /** Which of a list's tags are ticked. One that no record carries any more is not: its box is gone. */
 export function tickedTags(tags: () => readonly string[]): WritableSignal<readonly string[]> {
@@ -55,6 +56,6 @@ export class TagFilterComponent {
   }
 
   protected onToggleTag(tag: string): void {
-    this.ticked.update((tags) => (tags.includes(tag) ? tags.filter((each) => each !== tag) : [...tags, tag]));
+    this.ticked.update((tags) => toggled(tags, tag));
   }
 }

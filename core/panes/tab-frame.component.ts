@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { toggled } from '../lists/toggled';
 import { KitStyles } from '../styles/kit/kit-styles';
 
 export interface Tab {
@@ -89,8 +90,6 @@ export class TabFrameComponent {
   }
 
   protected onToggle({ name }: TabSection): void {
-    this.openSections.update((open) =>
-      open.has(name) ? new Set([...open].filter((n) => n !== name)) : new Set([...open, name]),
-    );
+    this.openSections.update((open) => toggled(open, name));
   }
 }

@@ -1,5 +1,6 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 import { type Loaded, loaded } from '@velko/core/lists/loaded';
+import { toggled } from '@velko/core/lists/toggled';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
 
 export interface ShownCalendars extends Pick<Loaded<unknown>, 'hasFailed' | 'reload'> {
@@ -42,9 +43,6 @@ export function shownCalendars(
       return calendar ? { ...event, calendar } : [];
     });
   });
-  const toggle = ({ appletCalendarId }: AppletCalendar) =>
-    ids.update((on) =>
-      on.includes(appletCalendarId) ? on.filter((id) => id !== appletCalendarId) : [...on, appletCalendarId],
-    );
+  const toggle = ({ appletCalendarId }: AppletCalendar) => ids.update((on) => toggled(on, appletCalendarId));
   return { calendars, events, hasFailed, reload, toggle };
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { hasNone, loaded } from '@velko/core/lists/loaded';
+import { toggled } from '@velko/core/lists/toggled';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -63,6 +64,6 @@ export class CalendarWidgetEditorComponent implements WidgetEditor {
   protected readonly hasNoCalendars = computed(() => hasNone(this.calendars));
 
   protected onSelectCalendar(name: string): void {
-    this.names.update((names) => (names.includes(name) ? names.filter((each) => each !== name) : [...names, name]));
+    this.names.update((names) => toggled(names, name));
   }
 }

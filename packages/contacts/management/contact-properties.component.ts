@@ -7,6 +7,7 @@ import { ChoiceControlComponent } from '@velko/core/forms/choice-control.compone
 import { DateControlComponent } from '@velko/core/forms/date-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
+import { toggled } from '@velko/core/lists/toggled';
 import type { Position } from '@velko/core/map/map-marker';
 import { PositionMapComponent } from '@velko/core/map/position-map.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
@@ -94,7 +95,7 @@ export class ContactPropertiesComponent {
     return [street, [zipCode, city].filter(Boolean).join(' ')].filter(Boolean).join(', ');
   }
   protected onToggleGroup(group: Group): void {
-    this.openGroups.update((open) => (open.includes(group) ? open.filter((each) => each !== group) : [...open, group]));
+    this.openGroups.update((open) => toggled(open, group));
   }
   protected onToggleActive(isActive: boolean): void {
     const dates = activeDates(isActive, this.contact());

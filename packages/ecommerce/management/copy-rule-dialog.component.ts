@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { toggled } from '@velko/core/lists/toggled';
 import { WEEK } from './week';
 
 /** Asks to which other days something is copied; closes with their places in the week. */
@@ -38,6 +39,6 @@ export class CopyRuleDialogComponent {
   protected readonly chosen = signal<readonly number[]>([]);
 
   protected onToggle(place: number): void {
-    this.chosen.update((days) => (days.includes(place) ? days.filter((day) => day !== place) : [...days, place]));
+    this.chosen.update((days) => toggled(days, place));
   }
 }

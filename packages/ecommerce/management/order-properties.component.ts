@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { toggled } from '@velko/core/lists/toggled';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
@@ -121,7 +122,7 @@ export class OrderPropertiesComponent {
     }));
   }
   protected onToggleAddress(kind: Other): void {
-    this.openAddresses.update((open) => (open.includes(kind) ? open.filter((each) => each !== kind) : [...open, kind]));
+    this.openAddresses.update((open) => toggled(open, kind));
   }
   protected summaryOf(kind: Other): string {
     const { name, address, zipCode, city } = this.form.fields[kind]().value();

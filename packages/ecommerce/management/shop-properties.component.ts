@@ -8,6 +8,7 @@ import { HelpButtonComponent } from '@velko/core/forms/help-button.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { toggled } from '@velko/core/lists/toggled';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
@@ -101,7 +102,7 @@ export class ShopPropertiesComponent {
     if (!hasRegister) this.form.fields.contactRegisterGuid().value.set(null);
   }
   protected onHelp(key: string): void {
-    this.explained.update((open) => (open.includes(key) ? open.filter((each) => each !== key) : [...open, key]));
+    this.explained.update((open) => toggled(open, key));
   }
   private async onCreated(): Promise<void> {
     const { shopGuid } = this.shop.record();
