@@ -1,11 +1,12 @@
 import type { Article } from './shop.ts';
+import { type Weekday, weekdayKey, WEEKDAYS, weekdayNumber } from './weekday.ts';
 
 /** The pictures that stand in for its own tell them apart. */
 export const ResourceType = { Person: 1, Place: 2 } as const;
 export type ResourceType = (typeof ResourceType)[keyof typeof ResourceType];
 
-/** What customers book for a while: a boat, a room, a person. */
-export interface EcommerceResource {
+/** What customers book for a while: a boat, a room, a person; and the days on which it is open. */
+export interface EcommerceResource extends Record<Lowercase<Weekday>, boolean> {
   resourceId: number;
   resourceGuid: string;
   shopId: number;
@@ -17,14 +18,6 @@ export interface EcommerceResource {
   /** A file's name below `filesBaseUrl`, or a whole address. */
   imageFilePath?: string | null;
   filesBaseUrl?: string | null;
-  /** The days on which it is open. */
-  monday: boolean;
-  tuesday: boolean;
-  wednesday: boolean;
-  thursday: boolean;
-  friday: boolean;
-  saturday: boolean;
-  sunday: boolean;
   /** Opening hours, "HH:mm:ss". */
   startTime?: string | null;
   endTime?: string | null;
@@ -136,12 +129,11 @@ export function openTimes(
   resource: EcommerceResource | null | undefined,
 ): Record<'dayStart' | 'dayEnd', number> & { readonly excludeDays: readonly number[] } {
   if (!resource) return { dayStart: 0, dayEnd: 23, excludeDays: [] };
-  const { sunday, monday, tuesday, wednesday, thursday, friday, saturday, startTime, endTime } = resource;
-  const days = [sunday, monday, tuesday, wednesday, thursday, friday, saturday];
+  const { startTime, endTime } = resource;
   return {
     dayStart: Number.parseInt(startTime ?? '') || 0,
     // An end at 00:00 is midnight.
     dayEnd: !endTime || endTime.startsWith('00:00') ? 23 : Number.parseInt(endTime),
-    excludeDays: days.flatMap((isOpen, day) => (isOpen ? [] : [day])),
+    excludeDays: WEEKDAYS.filter((day) => !resource[weekdayKey(day)]).map(weekdayNumber),
   };
 }

@@ -1,3 +1,5 @@
+import { type Weekday, WEEKDAYS, weekdayNumber } from './weekday.ts';
+
 /** What a resource of a type is. Only groups have members. */
 export const ResourceKind = { Person: 1, Group: 2, Machine: 3, Facility: 4 } as const;
 export type ResourceKind = (typeof ResourceKind)[keyof typeof ResourceKind];
@@ -18,9 +20,6 @@ export interface ResourceType {
   createdDate?: string;
 }
 
-/** Monday first, as screens list them. */
-export const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'] as const;
-export type Weekday = (typeof WEEKDAYS)[number];
 type PlanDays = Record<`allowPlan${Weekday}`, boolean>;
 
 interface PlanHours {
@@ -138,7 +137,7 @@ export interface ActivitySigning {
 }
 
 /** What a resource does every week. */
-export interface ResourceRoutine extends Record<Uncapitalize<Weekday>, boolean> {
+export interface ResourceRoutine extends Record<Lowercase<Weekday>, boolean> {
   resourceRoutineId: number;
   resourceRoutineGuid: string;
   resourceId: number;
@@ -157,7 +156,7 @@ export interface ResourceRoutine extends Record<Uncapitalize<Weekday>, boolean> 
 
 /** The weekdays on which nothing is planned for a resource, as `Date.getDay` counts them. */
 export function closedDays(resource: PlanDays): number[] {
-  return WEEKDAYS.flatMap((day, index) => (resource[`allowPlan${day}`] ? [] : [(index + 1) % 7]));
+  return WEEKDAYS.filter((day) => !resource[`allowPlan${day}`]).map(weekdayNumber);
 }
 
 /** The hours of a resource's calendar. Some were stored that end before they begin: those count as a whole day. */

@@ -1,11 +1,12 @@
 import { Component, inject, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Weekday } from '@velko/records/planner';
+import type { Weekday } from '@velko/records/weekday';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { LabelledDirective } from './labelled.directive';
 
-const NAMES: Record<Weekday, string> = {
+/** Translation keys. */
+export const WEEKDAY_NAMES: Record<Weekday, string> = {
   Monday: 'weekday-switches.component.ts.Monday',
   Tuesday: 'weekday-switches.component.ts.Tuesday',
   Wednesday: 'weekday-switches.component.ts.Wednesday',
@@ -33,7 +34,7 @@ const NAMES: Record<Weekday, string> = {
 })
 export class WeekdaySwitchesComponent {
   readonly days = input.required<readonly { readonly day: Weekday; readonly field: FieldTree<boolean> }[]>();
-  protected readonly names = NAMES;
+  protected readonly names = WEEKDAY_NAMES;
 
   constructor() {
     inject(KitStyles);

@@ -1,4 +1,4 @@
-import { WEEKDAYS } from '../../records/planner.ts';
+import { weekdayKey, WEEKDAYS } from '../../records/weekday.ts';
 import { appletOf, insidePlugin, requireRight } from '../backend/rights.ts';
 import type { Records } from '../engine/records.ts';
 import {
@@ -202,7 +202,7 @@ export const planner: Record<string, Resource> = {
       const { startTime, activityTypeId } = { ...before, ...values };
       if (!/^([01]\d|2[0-3]):[0-5]\d/.test(String(startTime))) throw new Refusal(400, 'A routine needs a start time');
       if (!api.get('activitytypes', activityTypeId)) throw new Refusal(400, 'There is no such activity type');
-      const none = Object.fromEntries(WEEKDAYS.map((day) => [day.toLowerCase(), false]));
+      const none = Object.fromEntries(WEEKDAYS.map((day) => [weekdayKey(day), false]));
       return before ? { ...values, resourceId: before['resourceId'] } : { ...none, ...values };
     },
     actions: { 'POST schedule': schedule },

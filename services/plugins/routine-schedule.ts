@@ -1,5 +1,6 @@
 import { firstStatus } from '../../records/activity-status.ts';
-import { type ActivityType, type PlannerResource, type ResourceRoutine, WEEKDAYS } from '../../records/planner.ts';
+import type { ActivityType, PlannerResource, ResourceRoutine } from '../../records/planner.ts';
+import { weekdayKey, WEEKDAYS } from '../../records/weekday.ts';
 import { requireRight } from '../backend/rights.ts';
 import { type Call, Refusal } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
@@ -20,8 +21,7 @@ export function startsOf(routine: ResourceRoutine, resource: PlannerResource, fi
     .filter((midnight) => {
       // At noon it is the same day in Greenwich.
       const weekday = WEEKDAYS[(new Date(midnight + DAY / 2).getUTCDay() + 6) % 7]!;
-      const isChosen = routine[weekday.toLowerCase() as Lowercase<typeof weekday>];
-      return isChosen && resource[`allowPlan${weekday}`];
+      return routine[weekdayKey(weekday)] && resource[`allowPlan${weekday}`];
     })
     .map((midnight) => midnight + ((timeOfDay - (midnight % DAY) + DAY) % DAY));
 }

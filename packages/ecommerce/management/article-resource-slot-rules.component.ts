@@ -7,13 +7,14 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { TimeControlComponent } from '@velko/core/forms/time-control.component';
+import { WEEKDAY_NAMES } from '@velko/core/forms/weekday-switches.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { ArticleResourceSlotRule } from '@velko/records/booking';
+import { WEEKDAYS, weekdayNumber } from '@velko/records/weekday';
 import { ArticleResourceSlotRuleService } from '../shared/article-resource-slot-rule.service';
 import { ArticleResourceDetailComponent } from './article-resource-detail.component';
 import { CopyRuleDialogComponent } from './copy-rule-dialog.component';
-import { WEEK } from './week';
 
 /** By the clock, "HH:mm": no moment that would shift when the clocks change. */
 interface Rule {
@@ -42,14 +43,14 @@ export class ArticleResourceSlotRulesComponent {
   private readonly service = inject(ArticleResourceSlotRuleService);
   protected readonly area = inject(AppletArea);
 
-  protected readonly week = WEEK;
+  protected readonly week = WEEKDAYS.map((day) => WEEKDAY_NAMES[day]);
   protected readonly rules = loaded(this.detail.articleResourceGuid, (guid) =>
     this.service.getArticleResourceSlotRules(guid),
   );
 
   protected readonly form = savedForm({
     record: this.detail.articleResourceGuid,
-    stored: () => ({ days: WEEK.map(({ dayOfWeek }) => rulesOf(dayOfWeek, this.rules.value() ?? [])) }),
+    stored: () => ({ days: WEEKDAYS.map((day) => rulesOf(weekdayNumber(day), this.rules.value() ?? [])) }),
     rules: ({ days }) => {
       applyEach(days, (day) => {
         applyEach(day, (rule) => {
@@ -63,7 +64,7 @@ export class ArticleResourceSlotRulesComponent {
       const rules = days.flatMap((day, place) =>
         day.map(({ startTime, endTime }) => ({
           articleResourceId,
-          dayOfWeek: WEEK[place]!.dayOfWeek,
+          dayOfWeek: weekdayNumber(WEEKDAYS[place]!),
           startTime: `${startTime}:00`,
           endTime: `${endTime}:00`,
         })),

@@ -2,8 +2,9 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { WEEKDAY_NAMES } from '@velko/core/forms/weekday-switches.component';
 import { toggled } from '@velko/core/lists/toggled';
-import { WEEK } from './week';
+import { WEEKDAYS } from '@velko/records/weekday';
 
 /** Asks to which other days something is copied; closes with their places in the week. */
 @Component({
@@ -34,7 +35,7 @@ export class CopyRuleDialogComponent {
   /** The day that it is copied from. */
   readonly source = signal(0);
   protected readonly days = computed(() =>
-    WEEK.map((day, place) => ({ ...day, place })).filter(({ place }) => place !== this.source()),
+    WEEKDAYS.map((day, place) => ({ name: WEEKDAY_NAMES[day], place })).filter(({ place }) => place !== this.source()),
   );
   protected readonly chosen = signal<readonly number[]>([]);
 

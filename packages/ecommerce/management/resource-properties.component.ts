@@ -11,6 +11,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import { ResourceType } from '@velko/records/booking';
+import { weekdayKey, WEEKDAYS } from '@velko/records/weekday';
 import { EcommerceResourceService } from '../shared/ecommerce-resource.service';
 import { EcommerceResourceDetailComponent } from './resource-detail.component';
 import { resourcePicture } from './resource-picture';
@@ -87,15 +88,7 @@ export class EcommerceResourcePropertiesComponent {
         : 'ecommerce.resource-properties.component.ts.The resource has been saved',
     saved: () => this.resource.isNew() && this.onCreated(),
   });
-  protected readonly days = [
-    { day: 'Monday', field: this.form.fields.monday },
-    { day: 'Tuesday', field: this.form.fields.tuesday },
-    { day: 'Wednesday', field: this.form.fields.wednesday },
-    { day: 'Thursday', field: this.form.fields.thursday },
-    { day: 'Friday', field: this.form.fields.friday },
-    { day: 'Saturday', field: this.form.fields.saturday },
-    { day: 'Sunday', field: this.form.fields.sunday },
-  ] as const;
+  protected readonly days = WEEKDAYS.map((day) => ({ day, field: this.form.fields[weekdayKey(day)] }));
 
   private async onCreated(): Promise<void> {
     const url = this.resource.url().replace(/create$/, this.resource.record().resourceGuid!);

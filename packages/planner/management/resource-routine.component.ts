@@ -6,7 +6,8 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
 import { TimeControlComponent } from '@velko/core/forms/time-control.component';
 import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
-import { type PlannerResource, WEEKDAYS } from '@velko/records/planner';
+import type { PlannerResource } from '@velko/records/planner';
+import { weekdayKey, WEEKDAYS } from '@velko/records/weekday';
 import type { EditedRoutine } from './edited-routine';
 
 /** One routine, as a small form that lies open in its list. */
@@ -36,7 +37,7 @@ export class ResourceRoutineComponent {
   protected readonly days = computed(() =>
     WEEKDAYS.filter((day) => this.resource()[`allowPlan${day}`]).map((day) => ({
       day,
-      field: this.routine()[day.toLowerCase() as Lowercase<typeof day>],
+      field: this.routine()[weekdayKey(day)],
     })),
   );
 

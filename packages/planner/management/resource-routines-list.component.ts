@@ -11,7 +11,8 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
 import { savedRows } from '@velko/core/panes/saved-rows';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
-import { type ActivityType, type PlannerResource, type ResourceRoutine, WEEKDAYS } from '@velko/records/planner';
+import type { ActivityType, PlannerResource, ResourceRoutine } from '@velko/records/planner';
+import { weekdayKey, WEEKDAYS } from '@velko/records/weekday';
 import { ActivityFilterMenuComponent } from '../shared/activity-filter-menu.component';
 import { ActivityTypeService } from '../shared/activity-type.service';
 import { PlannerResourceService } from '../shared/planner-resource.service';
@@ -88,7 +89,7 @@ export class ResourceRoutinesListComponent {
           return isMissing && isTouched(context) ? { kind: 'required' } : undefined;
         });
         validate(routine.monday, (context) => {
-          const hasDay = WEEKDAYS.some((day) => context.valueOf(routine)[dayKey(day)]);
+          const hasDay = WEEKDAYS.some((day) => context.valueOf(routine)[weekdayKey(day)]);
           return !hasDay && isTouched(context) ? { kind: 'required' } : undefined;
         });
       }),
@@ -143,4 +144,3 @@ export class ResourceRoutinesListComponent {
     return new SortPipe().transform(routines, 'createdDate', 'desc').map(toEdited);
   }
 }
-const dayKey = <D extends string>(day: D) => day.toLowerCase() as Lowercase<D>;

@@ -1,5 +1,6 @@
 import { ActivityStatusCode, firstStatus } from '../../../records/activity-status.ts';
-import { type ActivityType, ResourceKind, WEEKDAYS } from '../../../records/planner.ts';
+import { type ActivityType, ResourceKind } from '../../../records/planner.ts';
+import { WEEKDAYS } from '../../../records/weekday.ts';
 import type { Json } from '../../engine/store.ts';
 import { type AppletSample, daysAgo, pictureAddress, type Words } from '../applet-sample.ts';
 import { moment, on, type Weekday } from '../calendars.ts';
