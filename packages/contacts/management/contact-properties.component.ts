@@ -14,7 +14,7 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import { ADDRESS_KINDS, ADDRESSES, type AddressKind, ContactType, registerSettings } from '@velko/records/contact';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { ContactAddressComponent } from '../shared/contact-address.component';
 import { ContactFieldComponent } from '../shared/contact-field.component';
 import { contactForm } from '../shared/contact-form';
@@ -74,7 +74,7 @@ export class ContactPropertiesComponent {
   protected readonly openGroups = signal<readonly Group[]>([]);
   protected readonly settings = computed(() => registerSettings(this.open.register()));
   protected readonly isPerson = computed(() => this.form.fields.type().value() === ContactType.Person);
-  protected readonly picture = computed(() => fileAddress(this.contact().imageFilePath, this.contact().filesBaseUrl));
+  protected readonly picture = computed(() => pictureOf(this.contact()));
   protected readonly isLocating = signal(false);
   protected readonly position = computed((): Position | null => {
     const { latitude, longitude } = this.form.fields().value();

@@ -15,7 +15,7 @@ import { type Contact, contactName } from '@velko/records/contact';
 import type { ContactField } from '@velko/records/contact-widget';
 import { fieldsOf } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { ContactFactsComponent } from '../shared/contact-facts.component';
 import { ContactService } from '../shared/contact.service';
 import { OpenRegisterComponent } from './open-register.component';
@@ -61,9 +61,7 @@ export class ContactsListComponent {
   protected nameOf(contact: Contact): string {
     return contactName(contact);
   }
-  protected pictureOf({ imageFilePath, filesBaseUrl }: Contact): string {
-    return fileAddress(imageFilePath, filesBaseUrl);
-  }
+  protected readonly pictureOf = pictureOf;
 
   protected async onCreate(): Promise<void> {
     await this.router.navigateByUrl(`${this.open.url()}/contacts/create/properties`);

@@ -9,7 +9,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import { CouponConsumptionMode } from '@velko/records/coupon';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { CouponService } from '../shared/coupon.service';
 import { CouponDetailComponent } from './coupon-detail.component';
 import { OpenRegisterComponent } from './open-register.component';
@@ -42,7 +42,7 @@ export class CouponPropertiesComponent {
 
   private readonly coupon = this.detail.coupon.record;
   protected readonly canSave = computed(() => this.area.hasPermission(this.detail.coupon.isNew() ? 'create' : 'edit'));
-  protected readonly picture = computed(() => fileAddress(this.coupon().imageFilePath, this.coupon().filesBaseUrl));
+  protected readonly picture = computed(() => pictureOf(this.coupon()));
   protected readonly modes = MODES;
 
   protected readonly form = savedForm({

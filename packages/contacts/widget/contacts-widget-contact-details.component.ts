@@ -19,7 +19,7 @@ import {
 import type { ContactField } from '@velko/records/contact-widget';
 import { inOrder } from '@velko/records/field';
 import { readFieldGroups, readValues } from '@velko/records/field-records';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { ADDRESS_PART_TEXTS, ADDRESS_TEXTS, contactText, TYPE_CHOICES } from '../shared/contact-texts';
 import { OwnValueComponent } from './own-value.component';
 
@@ -60,10 +60,7 @@ export class ContactsWidgetContactDetailsComponent {
 
   protected readonly zoom = ZOOM;
   protected readonly name = computed(() => contactName(this.contact()));
-  protected readonly picture = computed(() => {
-    const { imageFilePath, filesBaseUrl } = this.contact();
-    return this.shows('iconImage') ? fileAddress(imageFilePath, filesBaseUrl) : '';
-  });
+  protected readonly picture = computed(() => this.shows('iconImage') && pictureOf(this.contact()));
   protected readonly facts = computed(() => {
     const { contactNumber, type, legalNumber, inactivationReason } = this.contact();
     return this.rowsOf({

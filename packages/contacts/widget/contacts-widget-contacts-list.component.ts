@@ -17,7 +17,7 @@ import { type ContactsWidgetSettings, paneFields, ShowContacts, usedFields } fro
 import { fieldsOf } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
 import { readFieldGroups } from '@velko/records/field-records';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { ContactFactsComponent } from '../shared/contact-facts.component';
 import { ContactService } from '../shared/contact.service';
 
@@ -135,7 +135,7 @@ export class ContactsWidgetContactsListComponent {
   protected iconOf({ type }: Contact): string {
     return Number(type) === ContactType.Company ? 'fa-users' : 'fa-user';
   }
-  protected pictureOf({ imageFilePath, filesBaseUrl }: Contact): string | undefined {
-    return (this.listFields().includes('iconImage') && fileAddress(imageFilePath, filesBaseUrl)) || undefined;
+  protected pictureOf(contact: Contact): string | undefined {
+    return (this.listFields().includes('iconImage') && pictureOf(contact)) || undefined;
   }
 }

@@ -6,7 +6,7 @@ import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import { type Contact, contactName } from '@velko/records/contact';
 import { type ContactCoupon, CouponConsumptionMode } from '@velko/records/coupon';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { type CouponUse, CouponUses } from './coupon-uses';
 
 const { Slider, QRCode, Both } = CouponConsumptionMode;
@@ -35,7 +35,7 @@ export class ContactsWidgetCouponDetailsComponent {
 
   protected readonly coupon = computed(() => this.contactCoupon().coupon);
   protected readonly holder = computed(() => contactName(this.contact()));
-  protected readonly picture = computed(() => fileAddress(this.coupon()?.imageFilePath, this.coupon()?.filesBaseUrl));
+  protected readonly picture = computed(() => pictureOf(this.coupon()));
   private readonly mode = computed(() => this.contactCoupon().isConsumable && this.coupon()?.consumptionMode);
   protected readonly hasSlider = computed(() => this.mode() === Slider || this.mode() === Both);
   protected readonly hasCode = computed(() => this.mode() === QRCode || this.mode() === Both);

@@ -9,7 +9,7 @@ import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { ArticleType } from '@velko/records/shop';
 import { ArticleService } from '../shared/article.service';
 import { OpenArticleComponent } from './open-article.component';
@@ -44,10 +44,7 @@ export class ArticlePropertiesComponent {
   protected readonly article = this.open.article;
   protected readonly types = TYPES;
   protected readonly canSave = computed(() => this.area.hasPermission(this.article.isNew() ? 'create' : 'edit'));
-  protected readonly picture = computed(() => {
-    const { imageFilePath, filesBaseUrl } = this.article.record();
-    return fileAddress(imageFilePath, filesBaseUrl);
-  });
+  protected readonly picture = computed(() => pictureOf(this.article.record()));
 
   protected readonly form = savedForm({
     record: this.open.articleGuid,

@@ -12,11 +12,12 @@ import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ArticleResourceType, CalendarViewType } from '@velko/records/booking';
+import { pictureOf } from '@velko/records/file-address';
 import { ArticleResourceService } from '../shared/article-resource.service';
 import { EcommerceResourceService } from '../shared/ecommerce-resource.service';
 import { ArticleResourceDetailComponent } from './article-resource-detail.component';
 import { OpenShopComponent } from './open-shop.component';
-import { resourceIcon, resourcePicture } from './resource-picture';
+import { resourceIcon } from './resource-icon';
 
 const TYPES = [
   { id: ArticleResourceType.Planned, text: 'article-resource-properties.component.html.Planned' },
@@ -65,7 +66,7 @@ export class ArticleResourcePropertiesComponent {
     this.resources.value().map((resource) => ({
       id: resource.resourceId,
       text: resource.name,
-      picture: resourcePicture(resource),
+      picture: pictureOf(resource),
       icon: resourceIcon(resource),
     })),
   );

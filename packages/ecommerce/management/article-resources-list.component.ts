@@ -8,9 +8,10 @@ import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { wholeList } from '@velko/core/lists/whole-list';
 import type { ArticleResource } from '@velko/records/booking';
+import { pictureOf } from '@velko/records/file-address';
 import { ArticleResourceService } from '../shared/article-resource.service';
 import { OpenArticleComponent } from './open-article.component';
-import { resourceIcon, resourcePicture } from './resource-picture';
+import { resourceIcon } from './resource-icon';
 
 /** What a service is booked on: boats, rooms, people. */
 @Component({
@@ -53,7 +54,7 @@ export class ArticleResourcesListComponent {
   protected readonly area = inject(AppletArea);
 
   protected readonly url = () => `${this.open.article.url()}/articleResources`;
-  protected readonly pictureOf = resourcePicture;
+  protected readonly pictureOf = pictureOf;
   protected readonly iconOf = resourceIcon;
   protected readonly articleResources = wholeList(
     this.open.articleGuid,

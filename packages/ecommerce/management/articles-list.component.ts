@@ -7,7 +7,7 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { wholeList } from '@velko/core/lists/whole-list';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { type Article, ArticleType } from '@velko/records/shop';
 import { ArticleService } from '../shared/article.service';
 import { OpenShopComponent } from './open-shop.component';
@@ -51,15 +51,13 @@ export class ArticlesListComponent {
   private readonly requests = inject(ArticleService);
   protected readonly area = inject(AppletArea);
   protected readonly service = ArticleType.Service;
+  protected readonly pictureOf = pictureOf;
 
   protected readonly url = () => `${this.open.shop.url()}/articles`;
   protected readonly articles = wholeList(this.open.shopGuid, (guid) => this.requests.getArticles(guid), {
     by: 'name',
   });
 
-  protected pictureOf({ imageFilePath, filesBaseUrl }: Article): string | null {
-    return fileAddress(imageFilePath, filesBaseUrl) || null;
-  }
   protected async onCreate(): Promise<void> {
     await this.router.navigateByUrl(`${this.url()}/create/properties`);
   }

@@ -11,10 +11,10 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import { ResourceType } from '@velko/records/booking';
+import { pictureOf } from '@velko/records/file-address';
 import { weekdayKey, WEEKDAYS } from '@velko/records/weekday';
 import { EcommerceResourceService } from '../shared/ecommerce-resource.service';
 import { EcommerceResourceDetailComponent } from './resource-detail.component';
-import { resourcePicture } from './resource-picture';
 
 const TYPES = [
   { id: ResourceType.Person, text: 'ecommerce.resource-properties.component.html.Person' },
@@ -44,7 +44,7 @@ export class EcommerceResourcePropertiesComponent {
 
   protected readonly resource = this.detail.resource;
   protected readonly canSave = computed(() => this.area.hasPermission(this.resource.isNew() ? 'create' : 'edit'));
-  protected readonly picture = computed(() => resourcePicture(this.resource.record()));
+  protected readonly picture = computed(() => pictureOf(this.resource.record()));
   protected readonly types = TYPES;
 
   protected readonly form = savedForm({

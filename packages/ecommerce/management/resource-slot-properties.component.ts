@@ -14,7 +14,7 @@ import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { type ResourceSlot, ResourceSlotType } from '@velko/records/booking';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { addHours } from 'date-fns';
 import { ArticleResourceService } from '../shared/article-resource.service';
 import { ResourceSlotService } from '../shared/resource-slot.service';
@@ -71,7 +71,7 @@ export class ResourceSlotPropertiesComponent {
     this.articleResources.value().map(({ articleResourceId: id, article }) => ({
       id,
       text: article?.name ?? '',
-      picture: fileAddress(article?.imageFilePath, article?.filesBaseUrl),
+      picture: pictureOf(article),
     })),
   );
 

@@ -8,9 +8,10 @@ import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { wholeList } from '@velko/core/lists/whole-list';
 import type { EcommerceResource } from '@velko/records/booking';
+import { pictureOf } from '@velko/records/file-address';
 import { EcommerceResourceService } from '../shared/ecommerce-resource.service';
 import { OpenShopComponent } from './open-shop.component';
-import { resourceIcon, resourcePicture } from './resource-picture';
+import { resourceIcon } from './resource-icon';
 
 /** What can be booked in a shop. */
 @Component({
@@ -53,7 +54,7 @@ export class EcommerceResourcesListComponent {
   protected readonly area = inject(AppletArea);
 
   protected readonly url = () => `${this.open.shop.url()}/resources`;
-  protected readonly pictureOf = resourcePicture;
+  protected readonly pictureOf = pictureOf;
   protected readonly iconOf = resourceIcon;
   protected readonly resources = wholeList(this.open.shopGuid, (guid) => this.service.getResources(guid), {
     by: 'name',

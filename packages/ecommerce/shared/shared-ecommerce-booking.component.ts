@@ -16,7 +16,7 @@ import {
   type ResourceSlot,
   ResourceSlotType,
 } from '@velko/records/booking';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import type { Article } from '@velko/records/shop';
 import { typedMarkup } from '@velko/records/typed-markup';
 import { addWeeks, endOfWeek, startOfWeek } from 'date-fns';
@@ -103,11 +103,8 @@ export class SharedEcommerceBookingComponent {
   protected readonly hasNames = computed(
     () => this.isPlanned(this.selected()) && !!this.selected()?.showCalendarEventName,
   );
+  protected readonly pictureOf = pictureOf;
   protected readonly description = computed(() => typedMarkup(this.resource()?.description));
-
-  protected pictureOf({ resource }: ArticleResource): string {
-    return fileAddress(resource?.imageFilePath, resource?.filesBaseUrl);
-  }
 
   /** Somebody has taken a time, or given one back. */
   reload(): void {

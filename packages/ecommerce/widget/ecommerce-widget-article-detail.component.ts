@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import { LateComponent } from '@velko/core/widgets/late.component';
 import type { BookingSelection } from '@velko/records/booking';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { type Article, ArticleType, priceText, type Shop } from '@velko/records/shop';
 import { typedMarkup } from '@velko/records/typed-markup';
 import { ShoppingCartService } from './shopping-cart.service';
@@ -23,10 +23,7 @@ export class EcommerceWidgetArticleDetailComponent {
   readonly onCheckout = output<void>();
 
   protected readonly types = ArticleType;
-  protected readonly picture = computed(() => {
-    const { imageFilePath, filesBaseUrl } = this.selectedArticle();
-    return fileAddress(imageFilePath, filesBaseUrl);
-  });
+  protected readonly picture = computed(() => pictureOf(this.selectedArticle()));
   protected readonly shortDescription = computed(() => typedMarkup(this.selectedArticle().shortDescription));
   protected readonly description = computed(() => typedMarkup(this.selectedArticle().description));
   protected readonly price = computed(() => priceText(this.selectedArticle().price));

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { wholeList } from '@velko/core/lists/whole-list';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { type Article, ArticleType, priceText, type Shop } from '@velko/records/shop';
 import { ArticleService } from '../shared/article.service';
 import { ShoppingCartService } from './shopping-cart.service';
@@ -43,9 +43,7 @@ export class EcommerceWidgetArticlesListComponent {
   }
 
   protected readonly priceText = priceText;
-  protected pictureOf({ imageFilePath, filesBaseUrl }: Article): string | null {
-    return fileAddress(imageFilePath, filesBaseUrl) || null;
-  }
+  protected readonly pictureOf = pictureOf;
   protected isService({ articleType }: Article): boolean {
     return articleType === ArticleType.Service;
   }

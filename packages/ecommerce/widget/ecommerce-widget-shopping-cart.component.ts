@@ -5,7 +5,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import type { BookedSlot } from '@velko/records/booking';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import type { MissingCapacity } from '@velko/records/order';
 import { ArticleType, priceText, type Shop, totalPrice } from '@velko/records/shop';
 import { ArticleService } from '../shared/article.service';
@@ -51,12 +51,10 @@ export class EcommerceWidgetShoppingCartComponent {
 
   protected readonly types = ArticleType;
   protected readonly priceText = priceText;
+  protected readonly pictureOf = pictureOf;
 
   protected isFull({ resourceSlot: slot }: ShoppingCartArticle): boolean {
     return !!slot && this.fullSlots().some((full) => isSameSlot(full, slot));
-  }
-  protected pictureOf({ imageFilePath, filesBaseUrl }: ShoppingCartArticle): string | undefined {
-    return fileAddress(imageFilePath, filesBaseUrl) || undefined;
   }
   protected removeArticle(line: ShoppingCartArticle): void {
     this.cart.removeArticle(this.shop(), line);
