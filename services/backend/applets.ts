@@ -4,6 +4,7 @@ import {
   many,
   one,
   Refusal,
+  requireName,
   type Resource,
   signedIn,
   single,
@@ -138,7 +139,7 @@ export const applets: Record<string, Resource> = {
         ...accessFlags(before ?? sent, sent, call, before),
       };
       const values: Json = { ...before, ...applet };
-      if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An applet needs a name');
+      requireName(values, 'An applet needs a name');
       const isRival = (other: Json) => other['appletId'] !== before?.['appletId'];
       return {
         ...applet,

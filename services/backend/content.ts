@@ -1,5 +1,14 @@
 import { randomUUID } from 'node:crypto';
-import { type Call, derived, many, one, Refusal, type Resource, uploadedFile } from '../engine/resource.ts';
+import {
+  type Call,
+  derived,
+  many,
+  one,
+  Refusal,
+  requireName,
+  type Resource,
+  uploadedFile,
+} from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { closedTo } from './access.ts';
 import { isShown, tagged } from './objects.ts';
@@ -27,7 +36,7 @@ const withOwnName =
   (resource: string): Resource['prepare'] =>
   (channel, { api }, before) => {
     const { appletId, name }: Json = { ...before, ...channel };
-    if (!String(name ?? '').trim()) throw new Refusal(400, 'A channel needs a name');
+    requireName({ name }, 'A channel needs a name');
     const idKey = api.idKey(resource);
     const rival = api.where(resource, 'appletId', appletId).find((other) => other['name'] === name);
     if (rival && rival[idKey] !== before?.[idKey]) throw new Refusal(409, 'There is another channel of this name');

@@ -1,8 +1,8 @@
+import { now } from '../clock.ts';
 import { type Call, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { isInvited } from './members.ts';
 
-const now = () => new Date().toISOString();
 const declined = () => ({ invitationDeclinedDate: now() });
 export const accepted = () => ({ invitationAcceptedDate: now() });
 /** Invites anew, or for the first time. */

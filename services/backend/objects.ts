@@ -5,6 +5,7 @@ import {
   many,
   one,
   Refusal,
+  requireName,
   type Resource,
   signedIn,
   single,
@@ -156,7 +157,7 @@ export const objects: Record<string, Resource> = {
     prepare(object, call, before) {
       const { api } = call;
       const values: Json = { ...before, ...object };
-      if (!String(values['name'] ?? '').trim()) throw new Refusal(400, 'An object needs a name');
+      requireName(values, 'An object needs a name');
       const isRival = (other: Json) =>
         other['appletId'] === values['appletId'] && other['appletObjectId'] !== before?.['appletObjectId'];
       const picture = values['coverImageFileName'];

@@ -153,6 +153,10 @@ export function signedIn({ user }: Call): Json {
   if (!user) throw new Refusal(401, 'Sign in first');
   return user;
 }
+/** Refuses with this text a record that would be stored without a name. */
+export function requireName({ name }: Json, text: string): void {
+  if (!String(name ?? '').trim()) throw new Refusal(400, text);
+}
 /** The answer to an upload. The file is stored already; a record comes of it when the member saves. */
 export function uploadedFile(call: Call): Json {
   signedIn(call);

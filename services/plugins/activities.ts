@@ -1,12 +1,12 @@
 import { ActivityStatusCode, firstStatus, isSigningStepAllowed, signedValues } from '../../records/activity-status.ts';
 import type { Activity, ActivitySigning, ActivityType } from '../../records/planner.ts';
 import { requireRight } from '../backend/rights.ts';
+import { lengthOf, now } from '../clock.ts';
 import type { Records } from '../engine/records.ts';
-import { type Call, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
+import { type Call, one, Refusal, requireName, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { guardActivity } from './planner-access.ts';
 
-const now = () => new Date().toISOString();
 function moment(value: unknown, name: string): string {
   const date = new Date(String(value));
   if (isNaN(date.getTime())) throw new Refusal(400, `${name} must be a date`);
@@ -22,12 +22,6 @@ function named(name: 'plannerresources' | 'activitytypes', id: unknown, resource
   return found;
 }
 
-/** "01:30:00"; an activity may end before it starts, and has no length then. */
-function lengthOf({ startDate, endDate }: Json): string {
-  const seconds = Math.max(0, Math.round((Date.parse(String(endDate)) - Date.parse(String(startDate))) / 1000));
-  const parts = [seconds / 3600, (seconds / 60) % 60, seconds % 60];
-  return parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
-}
 function isExpired({ activityStatusId, endDate }: Json): boolean {
   const isOpen = activityStatusId === ActivityStatusCode.Approved || Number(activityStatusId) > 0;
   return isOpen && Date.parse(String(endDate)) <= Date.now();
@@ -104,7 +98,7 @@ export const activities: Record<string, Resource> = {
     prepare(activity, { api }, before) {
       const { name, description, startDate, endDate, notification, repeatInterval, signingResourceId } = activity;
       const resourceId = before?.['resourceId'] ?? activity['resourceId'];
-      if (!String(name ?? before?.['name'] ?? '').trim()) throw new Refusal(400, 'An activity needs a name');
+      requireName({ ...before, ...activity }, 'An activity needs a name');
       const type = named('activitytypes', activity['activityTypeId'] ?? before?.['activityTypeId'], resourceId, api);
       return {
         resourceId,

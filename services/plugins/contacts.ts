@@ -1,4 +1,5 @@
 import { insidePlugin, requireRight } from '../backend/rights.ts';
+import { now } from '../clock.ts';
 import type { Api } from '../engine/api.ts';
 import { FILES, many, one, parts, Refusal, type Resource, signedIn, single, uploadedName } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
@@ -22,7 +23,6 @@ const contactOf = ({ contactId }: Json, api: Api): Json => {
   if (!contact) throw new Refusal(400, 'There is no such contact');
   return contact;
 };
-const now = () => new Date().toISOString();
 
 /** Registers of people and companies, each with its own fields. */
 export const contacts: Record<string, Resource> = {

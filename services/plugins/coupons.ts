@@ -1,7 +1,16 @@
 import { isWithin } from '../../records/coupon.ts';
 import { insidePlugin } from '../backend/rights.ts';
 import type { Records } from '../engine/records.ts';
-import { type Call, FILES, one, Refusal, type Resource, signedIn, uploadedName } from '../engine/resource.ts';
+import {
+  type Call,
+  FILES,
+  one,
+  Refusal,
+  requireName,
+  type Resource,
+  signedIn,
+  uploadedName,
+} from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { accessTo, guardCoupons } from './contact-access.ts';
 import { found, sorted } from './contact-search.ts';
@@ -38,7 +47,7 @@ export const coupons: Record<string, Resource> = {
       }
     },
     prepare(coupon, _call, before) {
-      if (!String(coupon['name'] ?? before?.['name'] ?? '').trim()) throw new Refusal(400, 'A coupon needs a name');
+      requireName({ ...before, ...coupon }, 'A coupon needs a name');
       return before ? { ...coupon, contactRegisterGuid: before['contactRegisterGuid'] } : coupon;
     },
     derive: (coupon) => ({ ...coupon, filesBaseUrl: FILES }),

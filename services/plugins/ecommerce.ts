@@ -1,4 +1,5 @@
 import { appletOf, asPart, hasPluginRight, insidePlugin, ofPlugin } from '../backend/rights.ts';
+import { lengthOf } from '../clock.ts';
 import type { Api } from '../engine/api.ts';
 import { withKnownKeys } from '../engine/names.ts';
 import {
@@ -9,6 +10,7 @@ import {
   one,
   parts,
   Refusal,
+  requireName,
   type Resource,
   uploadedName,
 } from '../engine/resource.ts';
@@ -33,7 +35,7 @@ function connectionOf(call: Call): { connection: Json; knowsCustomers: boolean }
 const named =
   (what: string): NonNullable<Resource['prepare']> =>
   (record, _call, before) => {
-    if (!String(record['name'] ?? before?.['name'] ?? '').trim()) throw new Refusal(400, `${what} needs a name`);
+    requireName({ ...before, ...record }, `${what} needs a name`);
     return before ? { ...record, shopId: before['shopId'] } : record;
   };
 const withFiles = (record: Json): Json => ({ ...record, filesBaseUrl: FILES });
@@ -217,10 +219,4 @@ function preparedSlot({ length: _length, isSameDay: _isSameDay, color: _color, .
   const [capacity, reservations] = ['capacity', 'reservations'].map((key) => Number(slot[key] ?? before?.[key] ?? 0));
   const resourceId = before?.['resourceId'] ?? slot['resourceId'];
   return { ...slot, resourceId, startDate: dateText(startDate), endDate: dateText(endDate), capacity, reservations };
-}
-/** "01:30:00" */
-function lengthOf({ startDate, endDate }: Json): string {
-  const seconds = Math.max(0, Date.parse(String(endDate)) - Date.parse(String(startDate))) / 1000;
-  const parts = [seconds / 3600, (seconds / 60) % 60, seconds % 60];
-  return parts.map((part) => String(Math.floor(part)).padStart(2, '0')).join(':');
 }

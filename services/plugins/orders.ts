@@ -1,7 +1,7 @@
 import { accessTo } from './contact-access.ts';
 import { insidePlugin } from '../backend/rights.ts';
 import { withKnownKeys } from '../engine/names.ts';
-import { type Call, derived, many, one, Refusal, type Resource } from '../engine/resource.ts';
+import { type Call, derived, many, one, Refusal, requireName, type Resource } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { confirmOrder } from './order-letter.ts';
 import { addLines, addUp, articleOf, askedTime, giveBack, quantityOf, refuseFull, takePlace } from './order-lines.ts';
@@ -52,7 +52,7 @@ export const orders: Record<string, Resource> = {
     prepare({ createdDate: _date, orderGuid: _guid, ...sent }, call, before) {
       const { showInvoice = true, showDelivery = true, sendEmail: _send, contactSearchTerm: _term, ...order } = sent;
       const { shopId, totalPrice = 0 } = before ?? { shopId: order['shopId'] };
-      if (!String(order['name'] ?? before?.['name'] ?? '').trim()) throw new Refusal(400, 'An order needs a name');
+      requireName({ ...before, ...order }, 'An order needs a name');
       if (cartOf(call) && !EMAIL.test(String(order['email'])))
         throw new Refusal(400, 'An order needs an e-mail address');
       const { contactGuid } = order;

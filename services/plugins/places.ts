@@ -11,7 +11,7 @@ import {
 import { hasPluginRight } from '../backend/rights.ts';
 import type { Api } from '../engine/api.ts';
 import type { Records } from '../engine/records.ts';
-import { type Call, one, Refusal, type Resource, type Right, signedIn } from '../engine/resource.ts';
+import { type Call, one, Refusal, requireName, type Resource, type Right, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 
 const kindOf = (map: Json) => modeOf(map as unknown as MapRecord);
@@ -54,9 +54,6 @@ function guardPlace(right: Right, place: Json, call: Call): void {
 }
 const guardPart = (right: Right, part: Json, call: Call): void => guardMap(right, mapOf(part, call.api), call);
 
-function requireName({ name }: Json): void {
-  if (!String(name ?? '').trim()) throw new Refusal(400, 'A name is missing');
-}
 const position = (value: unknown, limit: number): number => {
   const degrees = value === null || value === '' ? NaN : Number(value);
   if (!(Math.abs(degrees) <= limit)) throw new Refusal(400, 'A place needs a latitude and a longitude');
@@ -98,7 +95,7 @@ export const places: Record<string, Resource> = {
     },
     prepare(changes, _call, before) {
       const map = { ...before, ...changes };
-      requireName(map);
+      requireName(map, 'A map needs a name');
       if (map['mapType'] === MapType.Drawing && !map['customMapFilePath']) {
         throw new Refusal(400, 'A drawing needs its picture');
       }
@@ -134,7 +131,7 @@ export const places: Record<string, Resource> = {
     guard: guardPlace,
     prepare(changes, { api }, before) {
       const place = { ...before, ...changes };
-      requireName(place);
+      requireName(place, 'A place needs a name');
       const type = api.get('placetypes', place['placeTypeId']);
       return {
         ...changes,
@@ -151,7 +148,7 @@ export const places: Record<string, Resource> = {
     isPublic: true,
     guard: guardPart,
     prepare(changes, _call, before) {
-      requireName({ ...before, ...changes });
+      requireName({ ...before, ...changes }, 'A type needs a name');
       return before ? { ...changes, mapId: before['mapId'] } : changes;
     },
     dropped(type, records) {

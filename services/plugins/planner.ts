@@ -1,13 +1,15 @@
 import { weekdayKey, WEEKDAYS } from '../../records/weekday.ts';
 import { appletOf, insidePlugin, requireRight } from '../backend/rights.ts';
+import { now } from '../clock.ts';
 import type { Records } from '../engine/records.ts';
 import {
   type Call,
   derived,
-  one,
   many,
+  one,
   parts,
   Refusal,
+  requireName,
   type Resource,
   signedIn,
   uploadedFile,
@@ -18,12 +20,8 @@ import { guardPlanner, ownResources, visibleResource } from './planner-access.ts
 import { schedule } from './routine-schedule.ts';
 
 const ofMembers = insidePlugin('planner');
-const now = () => new Date().toISOString();
 const resourcesOf = (ids: Iterable<unknown>, api: Records): Json[] =>
   [...new Set(ids)].map((id) => api.get('plannerresources', id)).filter((resource) => resource !== undefined);
-function requireName({ name }: Json, before: Json | undefined, text: string): void {
-  if (!String(name ?? before?.['name'] ?? '').trim()) throw new Refusal(400, text);
-}
 /** What a type is called after must not vanish below it. */
 function requireUnused(activityTypes: readonly Json[], api: Records): void {
   const isUsed = activityTypes.some(({ activityTypeId }) =>
@@ -65,7 +63,7 @@ export const planner: Record<string, Resource> = {
       requireUnused(api.where('activitytypes', 'resourceTypeId', resourceTypeId), api);
     },
     prepare(type, _call, before) {
-      requireName(type, before, 'A resource type needs a name');
+      requireName({ ...before, ...type }, 'A resource type needs a name');
       return before ? { ...type, appletGuid: before['appletGuid'] } : type;
     },
   },
@@ -77,7 +75,7 @@ export const planner: Record<string, Resource> = {
       if (right === 'delete') requireUnused([type], call.api);
     },
     prepare(type, _call, before) {
-      requireName(type, before, 'An activity type needs a name');
+      requireName({ ...before, ...type }, 'An activity type needs a name');
       return before ? { ...type, resourceTypeId: before['resourceTypeId'] } : type;
     },
   },
@@ -87,7 +85,7 @@ export const planner: Record<string, Resource> = {
     order: 'sortOrder',
     guard: guardPlanner,
     prepare({ isChanged: _isChanged, isDeleted: _isDeleted, ...status }, _call, before) {
-      requireName(status, before, 'A status needs a name');
+      requireName({ ...before, ...status }, 'A status needs a name');
       return before ? { ...status, activityTypeId: before['activityTypeId'] } : status;
     },
     dropped({ activityStatusId }, records) {
@@ -111,7 +109,7 @@ export const planner: Record<string, Resource> = {
     },
     guard: guardPlanner,
     prepare(resource, { api }, before) {
-      requireName(resource, before, 'A resource needs a name');
+      requireName({ ...before, ...resource }, 'A resource needs a name');
       const { planStartHour, planEndHour, resourceTypeId, appletGuid } = { ...before, ...resource };
       if (api.get('resourcetypes', resourceTypeId)?.['appletGuid'] !== appletGuid) {
         throw new Refusal(400, 'There is no such resource type');
@@ -176,7 +174,7 @@ export const planner: Record<string, Resource> = {
     parent: 'plannerresources',
     guard: ofMembers,
     prepare(user, call, before) {
-      requireName(user, before, 'A user needs a name');
+      requireName({ ...before, ...user }, 'A user needs a name');
       const { appletUserGuid } = user;
       const resourceId = before?.['resourceId'] ?? user['resourceId'];
       if (appletUserGuid && appletUserGuid !== before?.['appletUserGuid']) {
@@ -198,7 +196,7 @@ export const planner: Record<string, Resource> = {
     guard: ofMembers,
     prepare(routine, { api }, before) {
       const { isSelected: _s, isChanged: _c, isDeleted: _d, ...values } = routine;
-      requireName(values, before, 'A routine needs a name');
+      requireName({ ...before, ...values }, 'A routine needs a name');
       const { startTime, activityTypeId } = { ...before, ...values };
       if (!/^([01]\d|2[0-3]):[0-5]\d/.test(String(startTime))) throw new Refusal(400, 'A routine needs a start time');
       if (!api.get('activitytypes', activityTypeId)) throw new Refusal(400, 'There is no such activity type');

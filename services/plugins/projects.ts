@@ -1,6 +1,7 @@
 import { freeName } from '../backend/free-name.ts';
 import { inLanguage } from '../backend/language.ts';
 import { insidePlugin, onlyRead, requireRight } from '../backend/rights.ts';
+import { now } from '../clock.ts';
 import type { Api } from '../engine/api.ts';
 import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
@@ -8,7 +9,6 @@ import { guardContents, guardProject, isPublic, ownProjects } from './project-ac
 import { copyProject, dropContents } from './project-copies.ts';
 
 type Prepare = NonNullable<Resource['prepare']>;
-const now = () => new Date().toISOString();
 
 function requireText(record: Json, ...fields: string[]): void {
   const missing = fields.find((field) => !String(record[field] ?? '').trim());
