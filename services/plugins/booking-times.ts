@@ -14,7 +14,7 @@ export function minutesOf(time: unknown, isEnd = false): number {
   if (!hours) throw new Refusal(400, `"${time}" is no time of day`);
   return Number(hours) * 60 + Number(minutes) || (isEnd ? DAY / MINUTE : 0);
 }
-export function momentIn(date: unknown): number {
+function momentIn(date: unknown): number {
   const moment = Date.parse(String(date));
   if (Number.isNaN(moment)) throw new Refusal(400, `"${date}" is no date`);
   return moment;

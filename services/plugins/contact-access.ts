@@ -53,7 +53,7 @@ function findAccess(registerId: unknown, call: Call): Access {
     own: ownContacts(registerId, call),
   };
 }
-export function widgetsOf(applet: Json | undefined, { api }: Call): ContactsWidgetSettings[] {
+function widgetsOf(applet: Json | undefined, { api }: Call): ContactsWidgetSettings[] {
   return applet ? placedWidgets('contacts-widget', applet, api) : [];
 }
 function showingsOf(register: Json, applet: Json | undefined, call: Call): Showing[] {

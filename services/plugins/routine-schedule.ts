@@ -12,7 +12,7 @@ const DAY = 24 * 60 * MINUTE;
  * When a routine starts within a period. The period begins and ends with midnights of the sender's clock, and the weekdays
  * are those of that clock, but the time of day is Greenwich's.
  */
-export function startsOf(routine: ResourceRoutine, resource: PlannerResource, first: number, last: number): number[] {
+function startsOf(routine: ResourceRoutine, resource: PlannerResource, first: number, last: number): number[] {
   const [hours = 0, minutes = 0] = routine.startTime.split(':').map(Number);
   const timeOfDay = (hours * 60 + minutes) * MINUTE;
   // A day on which the clocks change has 23 hours, or 25.

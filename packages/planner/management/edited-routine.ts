@@ -17,7 +17,7 @@ function moved(time: string, minutes: number): string {
 }
 /** Stored times are Greenwich's. They are told by today's distance from it, in summer and in winter. */
 export const getUTCTime = (time: string): string => moved(time, new Date().getTimezoneOffset());
-export const getLocalTime = (time: string): string => moved(time, -new Date().getTimezoneOffset());
+const getLocalTime = (time: string): string => moved(time, -new Date().getTimezoneOffset());
 
 export const toEdited = (routine: ResourceRoutine): EditedRoutine => ({
   ...routine,

@@ -16,7 +16,7 @@ import { ProjectsSettingsComponent } from './projects-settings.component';
 const to = (redirectTo: string) => ({ path: '', pathMatch: 'full', redirectTo }) as const;
 
 /** A project's guid, and any number of "children/<sub category>/<project>" behind it: the last project is the open one. */
-export const openProject: UrlMatcher = (segments) => {
+const openProject: UrlMatcher = (segments) => {
   if (!segments.length) return null;
   let length = 1;
   while (segments[length]?.path === 'children' && segments[length + 2]) length += 3;
