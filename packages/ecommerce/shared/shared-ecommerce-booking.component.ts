@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { MONDAY } from '@velko/core/calendar/calendar-period';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -29,7 +30,6 @@ import { type BookingEvent, bookingEvent, getHourSegments } from './booking-time
 /** A list of planned times reaches as far ahead as it takes to offer so many, a year at most. */
 const ENOUGH = 10;
 const YEAR = 52;
-const MONDAY = { weekStartsOn: 1 } as const;
 
 /** When an article can be booked, in a week or as a list. It books nothing: its host gets what is chosen. */
 @Component({
