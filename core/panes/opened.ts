@@ -11,12 +11,22 @@ export interface Opened<T> extends Loaded<T | undefined> {
   readonly url: Signal<string>;
 }
 
+interface RecordList<T> {
+  /** The address that the records' guids follow. */
+  url(): string;
+  get(guid: string): Promise<T>;
+  /** An address may name what belongs elsewhere, to another applet for example: the rights that hold here say nothing of it. */
+  holds?(record: T): boolean;
+  /** What is told then: a translation key. */
+  readonly missingText?: string;
+}
+
 /**
  * Reads the record that follows its list in the address; for "create" it is begun. Called while the screen is made:
  * coupon = opened({ url: () => …, get: (guid) => … }, this.couponGuid, () => ({ name: '' }));
  */
 export function opened<T>(
-  list: { url(): string; get(guid: string): Promise<T> },
+  list: RecordList<T>,
   guid: () => string,
   begin: () => T | undefined | Promise<T | undefined>,
 ): Opened<T> {
@@ -25,7 +35,12 @@ export function opened<T>(
   // Where a new one is to stand belongs to it: another address begins another.
   const reading = loaded(
     () => (isNew() ? url() : guid()),
-    async (wanted) => (isNew() ? begin() : list.get(wanted)),
+    async (wanted) => {
+      if (isNew()) return begin();
+      const record = await list.get(wanted);
+      if (list.holds?.(record) === false) throw new Error(list.missingText);
+      return record;
+    },
   );
   return {
     ...reading,

@@ -27,7 +27,12 @@ export class OpenRegisterComponent {
   /** From the address; "create" for a new register. */
   readonly contactRegisterGuid = input.required<string>();
   protected readonly stored = opened(
-    { url: () => this.area.url(), get: (guid) => this.read(guid) },
+    {
+      url: () => this.area.url(),
+      get: (guid) => this.service.getContactRegister(guid, WITH_FIELDS),
+      holds: ({ appletGuid }) => appletGuid === this.area.applet().appletGuid,
+      missingText: 'open-register.component.ts.There is no such register',
+    },
     this.contactRegisterGuid,
     (): ContactRegister => {
       const { appletGuid } = this.area.applet();
@@ -53,13 +58,5 @@ export class OpenRegisterComponent {
   /** What a save answers. It lacks what belongs to the register. */
   take(saved: Partial<ContactRegister>): void {
     this.stored.value.update((register) => ({ ...register!, ...saved }));
-  }
-
-  private async read(guid: string): Promise<ContactRegister> {
-    const register = await this.service.getContactRegister(guid, WITH_FIELDS);
-    // The rights on this applet are asked: they say nothing of another one's registers.
-    if (register.appletGuid !== this.area.applet().appletGuid)
-      throw new Error('open-register.component.ts.There is no such register');
-    return register;
   }
 }

@@ -47,7 +47,12 @@ export class ArticleResourceDetailComponent {
   readonly articleResourceGuid = input.required<string>();
   protected readonly list = () => `${this.open.article.url()}/articleResources`;
   readonly articleResource = opened(
-    { url: this.list, get: (guid) => this.read(guid) },
+    {
+      url: this.list,
+      get: (guid) => this.service.getArticleResource(guid, 'Article,Resource'),
+      holds: ({ articleId }) => articleId === this.open.article.record().articleId,
+      missingText: 'article-resource-detail.component.ts.There is no such resource connection',
+    },
     this.articleResourceGuid,
     (): Partial<ArticleResource> => ({
       articleResourceId: 0,
@@ -77,13 +82,5 @@ export class ArticleResourceDetailComponent {
       const tabs = this.tabs().filter((tab) => tab !== PROPERTIES);
       return name ? [list, { name, url: `${url}/properties` }, ...tabCrumb(tabs, this.active(), url)] : [];
     });
-  }
-
-  private async read(guid: string): Promise<ArticleResource> {
-    const articleResource = await this.service.getArticleResource(guid, 'Article,Resource');
-    if (articleResource.articleId !== this.open.article.record().articleId) {
-      throw new Error('article-resource-detail.component.ts.There is no such resource connection');
-    }
-    return articleResource;
   }
 }

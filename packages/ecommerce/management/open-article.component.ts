@@ -26,7 +26,12 @@ export class OpenArticleComponent {
   /** From the address; "create" for a new article. */
   readonly articleGuid = input.required<string>();
   readonly article = opened(
-    { url: () => `${this.open.shop.url()}/articles`, get: (guid) => this.read(guid) },
+    {
+      url: () => `${this.open.shop.url()}/articles`,
+      get: (guid) => this.service.getArticle(guid),
+      holds: ({ shopId }) => shopId === this.open.shop.record().shopId,
+      missingText: 'open-article.component.ts.There is no such article',
+    },
     this.articleGuid,
     (): Article => {
       const { shopId } = this.open.shop.record();
@@ -41,13 +46,5 @@ export class OpenArticleComponent {
       const article = this.article.value();
       return article ? [list, { name: article.name, url: `${this.article.url()}/properties` }] : [];
     });
-  }
-
-  private async read(guid: string): Promise<Article> {
-    const article = await this.service.getArticle(guid);
-    if (article.shopId !== this.open.shop.record().shopId) {
-      throw new Error('open-article.component.ts.There is no such article');
-    }
-    return article;
   }
 }

@@ -25,12 +25,21 @@ export class OpenShopComponent {
 
   /** From the address; "create" for a new shop. */
   readonly shopGuid = input.required<string>();
-  readonly shop = opened({ url: () => this.area.url(), get: (guid) => this.read(guid) }, this.shopGuid, (): Shop => ({
-    shopId: 0,
-    shopGuid: '',
-    appletGuid: this.area.applet().appletGuid,
-    name: '',
-  }));
+  readonly shop = opened(
+    {
+      url: () => this.area.url(),
+      get: (guid) => this.service.getShop(guid),
+      holds: ({ appletGuid }) => appletGuid === this.area.applet().appletGuid,
+      missingText: 'open-shop.component.ts.There is no such shop',
+    },
+    this.shopGuid,
+    (): Shop => ({
+      shopId: 0,
+      shopGuid: '',
+      appletGuid: this.area.applet().appletGuid,
+      name: '',
+    }),
+  );
 
   constructor() {
     breadCrumbs(() => {
@@ -38,14 +47,5 @@ export class OpenShopComponent {
       const shop = this.shop.value();
       return shop ? [{ name: shop.name, url: `${this.shop.url()}/properties` }] : [];
     });
-  }
-
-  private async read(guid: string): Promise<Shop> {
-    const shop = await this.service.getShop(guid);
-    // The rights on this applet are asked: they say nothing of another one's shops.
-    if (shop.appletGuid !== this.area.applet().appletGuid) {
-      throw new Error('open-shop.component.ts.There is no such shop');
-    }
-    return shop;
   }
 }

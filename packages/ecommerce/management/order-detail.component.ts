@@ -39,7 +39,12 @@ export class OrderDetailComponent {
   /** From the address; "create" for a new order. */
   readonly orderGuid = input.required<string>();
   readonly order = opened(
-    { url: () => `${this.open.shop.url()}/orders`, get: (guid) => this.read(guid) },
+    {
+      url: () => `${this.open.shop.url()}/orders`,
+      get: (guid) => this.service.getOrder(guid),
+      holds: ({ shopId }) => shopId === this.open.shop.record().shopId,
+      missingText: 'order-detail.component.ts.There is no such order',
+    },
     this.orderGuid,
     (): Order => {
       const { shopId } = this.open.shop.record();
@@ -57,13 +62,5 @@ export class OrderDetailComponent {
       const crumb = order && { name: order.name, url: `${this.order.url()}/properties` };
       return crumb ? [list, crumb, ...tabCrumb([ITEMS], this.active(), this.order.url())] : [];
     });
-  }
-
-  private async read(guid: string): Promise<Order> {
-    const order = await this.service.getOrder(guid);
-    if (order.shopId !== this.open.shop.record().shopId) {
-      throw new Error('order-detail.component.ts.There is no such order');
-    }
-    return order;
   }
 }

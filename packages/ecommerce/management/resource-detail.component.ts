@@ -47,7 +47,12 @@ export class EcommerceResourceDetailComponent {
   readonly resourceGuid = input.required<string>();
   protected readonly list = () => `${this.open.shop.url()}/resources`;
   readonly resource = opened(
-    { url: this.list, get: (guid) => this.read(guid) },
+    {
+      url: this.list,
+      get: (guid) => this.service.getResource(guid),
+      holds: ({ shopId }) => shopId === this.open.shop.record().shopId,
+      missingText: 'ecommerce.resource-detail.component.ts.There is no such resource',
+    },
     this.resourceGuid,
     (): Partial<EcommerceResource> => ({
       resourceId: 0,
@@ -66,13 +71,5 @@ export class EcommerceResourceDetailComponent {
       const name = this.resource.value()?.name;
       return name ? [list, { name, url: `${url}/properties` }, ...tabCrumb([CALENDAR], this.active(), url)] : [];
     });
-  }
-
-  private async read(guid: string): Promise<EcommerceResource> {
-    const resource = await this.service.getResource(guid);
-    if (resource.shopId !== this.open.shop.record().shopId) {
-      throw new Error('ecommerce.resource-detail.component.ts.There is no such resource');
-    }
-    return resource;
   }
 }

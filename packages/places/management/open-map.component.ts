@@ -28,7 +28,12 @@ export class OpenMapComponent {
   /** From the routes. */
   readonly pluginMode = input.required<PlacesMode>();
   protected readonly stored = opened(
-    { url: () => this.area.url(), get: (guid) => this.read(guid) },
+    {
+      url: () => this.area.url(),
+      get: (guid) => this.service.getMap(guid),
+      holds: (map) => this.isHere(map),
+      missingText: 'open-map.component.ts.There is no such map',
+    },
     this.mapGuid,
     (): Map => {
       const { appletGuid } = this.area.applet();
@@ -59,12 +64,10 @@ export class OpenMapComponent {
     this.stored.value.update((map) => ({ ...map!, ...saved }));
   }
 
-  private async read(guid: string): Promise<Map> {
-    const map = await this.service.getMap(guid);
+  /** In this applet, this project, and of this kind. */
+  private isHere(map: Map): boolean {
     const scope = this.area.scope();
-    // The rights on this place are asked: they say nothing of other applets, projects and the other kind of map.
-    const isHere = map.appletGuid === this.area.applet().appletGuid && (!scope || map.systemTags === scope);
-    if (!isHere || modeOf(map) !== this.pluginMode()) throw new Error('open-map.component.ts.There is no such map');
-    return map;
+    const isOfApplet = map.appletGuid === this.area.applet().appletGuid;
+    return isOfApplet && (!scope || map.systemTags === scope) && modeOf(map) === this.pluginMode();
   }
 }

@@ -49,7 +49,12 @@ export class ActivityTypePropertiesComponent {
   readonly activityTypeGuid = input.required<string>();
   private readonly listUrl = () => `${this.detail.type.url()}/activity-types`;
   protected readonly type = opened(
-    { url: this.listUrl, get: (guid) => this.read(guid) },
+    {
+      url: this.listUrl,
+      get: (guid) => this.service.getActivityType(guid),
+      holds: ({ resourceTypeId }) => resourceTypeId === this.detail.type.record().resourceTypeId,
+      missingText: 'activity-type-properties.component.ts.There is no such activity type',
+    },
     this.activityTypeGuid,
     (): Partial<ActivityType> => ({ icon: 'fa-calendar', length: 0 }),
   );
@@ -141,12 +146,5 @@ export class ActivityTypePropertiesComponent {
   }
   protected onDeleteActivityStatus({ activityStatusGuid: guid }: ActivityStatus): void {
     this.statuses.rows.update((statuses) => statuses.filter((status) => status.activityStatusGuid !== guid));
-  }
-
-  private async read(guid: string): Promise<Partial<ActivityType>> {
-    const type = await this.service.getActivityType(guid);
-    if (type.resourceTypeId !== this.detail.type.record().resourceTypeId)
-      throw new Error('activity-type-properties.component.ts.There is no such activity type');
-    return type;
   }
 }

@@ -35,7 +35,12 @@ export class PlannerResourceDetailComponent {
   /** From the address; "create" for a new resource. */
   readonly resourceGuid = input.required<string>();
   readonly resource = opened(
-    { url: () => `${this.area.url()}/resources`, get: (guid) => this.read(guid) },
+    {
+      url: () => `${this.area.url()}/resources`,
+      get: (guid) => this.read(guid),
+      holds: ({ appletGuid }) => appletGuid === this.area.applet().appletGuid,
+      missingText: 'resource-detail.component.ts.There is no such resource',
+    },
     this.resourceGuid,
     (): Partial<PlannerResource> => ({
       appletGuid: this.area.applet().appletGuid,
@@ -70,12 +75,7 @@ export class PlannerResourceDetailComponent {
   }
 
   /** With its type and, for a group, its members. */
-  async read(guid: string): Promise<Partial<PlannerResource>> {
-    const includes = 'ResourceType,ResourceMembers.ResourceMemberResource.ResourceType';
-    const resource = await this.service.getResource(guid, includes);
-    // The rights on this applet are asked: they say nothing of another one's resources.
-    if (resource.appletGuid !== this.area.applet().appletGuid)
-      throw new Error('resource-detail.component.ts.There is no such resource');
-    return resource;
+  read(guid: string): Promise<Partial<PlannerResource>> {
+    return this.service.getResource(guid, 'ResourceType,ResourceMembers.ResourceMemberResource.ResourceType');
   }
 }

@@ -47,7 +47,12 @@ export class ResourceTypeDetailComponent {
     name: RESOURCE_TYPES,
   }));
   readonly type = opened(
-    { url: () => this.back().url, get: (guid) => this.read(guid) },
+    {
+      url: () => this.back().url,
+      get: (guid) => this.service.getResourceType(guid),
+      holds: ({ appletGuid }) => appletGuid === this.area.applet().appletGuid,
+      missingText: 'resource-type-detail.component.ts.There is no such resource type',
+    },
     this.resourceTypeGuid,
     (): Partial<ResourceType> => ({ icon: 'fa-database' }),
   );
@@ -67,12 +72,5 @@ export class ResourceTypeDetailComponent {
       const url = this.type.url();
       return [...list, { name, url }, ...tabCrumb([ACTIVITY_TYPES], this.active(), url)];
     });
-  }
-
-  private async read(guid: string): Promise<Partial<ResourceType>> {
-    const type = await this.service.getResourceType(guid);
-    if (type.appletGuid !== this.area.applet().appletGuid)
-      throw new Error('resource-type-detail.component.ts.There is no such resource type');
-    return type;
   }
 }

@@ -40,7 +40,12 @@ export class ResourceUserPropertiesComponent {
   readonly resourceUserGuid = input.required<string>();
   private readonly listUrl = () => `${this.detail.resource.url()}/users`;
   protected readonly resourceUser = opened(
-    { url: this.listUrl, get: (guid) => this.read(guid) },
+    {
+      url: this.listUrl,
+      get: (guid) => this.service.getResourceUser(guid),
+      holds: ({ resourceId }) => resourceId === this.detail.resource.record().resourceId,
+      missingText: 'resource-user-properties.component.ts.There is no such user',
+    },
     this.resourceUserGuid,
     (): Partial<ResourceUser> => ({ isActive: true }),
   );
@@ -81,12 +86,5 @@ export class ResourceUserPropertiesComponent {
       const { name } = this.resourceUser.value() ?? {};
       return name === undefined ? [] : [{ name }];
     });
-  }
-
-  private async read(guid: string): Promise<Partial<ResourceUser>> {
-    const user = await this.service.getResourceUser(guid);
-    if (user.resourceId !== this.detail.resource.record().resourceId)
-      throw new Error('resource-user-properties.component.ts.There is no such user');
-    return user;
   }
 }

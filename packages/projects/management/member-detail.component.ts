@@ -40,7 +40,12 @@ export class MemberDetailComponent {
   readonly memberGuid = input.required<string>();
   private readonly listUrl = () => `${this.detail.project.url()}/members`;
   protected readonly member = opened(
-    { url: this.listUrl, get: (guid) => this.read(guid) },
+    {
+      url: this.listUrl,
+      get: (guid) => this.service.getMember(guid),
+      holds: ({ projectId }) => projectId === this.detail.project.record().projectId,
+      missingText: 'member-detail.component.ts.There is no such member',
+    },
     this.memberGuid,
     (): Partial<ProjectMember> => ({ isActive: true }),
   );
@@ -80,12 +85,5 @@ export class MemberDetailComponent {
       const { name } = this.member.value() ?? {};
       return name === undefined ? [] : [{ name }];
     });
-  }
-
-  private async read(guid: string): Promise<Partial<ProjectMember>> {
-    const member = await this.service.getMember(guid);
-    if (member.projectId !== this.detail.project.record().projectId)
-      throw new Error('member-detail.component.ts.There is no such member');
-    return member;
   }
 }

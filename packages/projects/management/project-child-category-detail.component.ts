@@ -53,7 +53,12 @@ export class ProjectChildCategoryDetailComponent {
   readonly projectChildCategoryGuid = input.required<string>();
   private readonly listUrl = () => `${this.detail.project.url()}/childcategories`;
   protected readonly category = opened(
-    { url: this.listUrl, get: (guid) => this.read(guid) },
+    {
+      url: this.listUrl,
+      get: (guid) => this.service.getProjectChildCategory(guid),
+      holds: ({ projectId }) => projectId === this.detail.project.record().projectId,
+      missingText: 'project-child-category-detail.component.ts.There is no such sub category',
+    },
     this.projectChildCategoryGuid,
     (): ProjectChildCategory => {
       const { projectId } = this.detail.project.record();
@@ -93,12 +98,5 @@ export class ProjectChildCategoryDetailComponent {
       const { name } = this.category.value() ?? {};
       return name === undefined ? [] : [{ name }];
     });
-  }
-
-  private async read(guid: string): Promise<ProjectChildCategory> {
-    const category = await this.service.getProjectChildCategory(guid);
-    if (category.projectId !== this.detail.project.record().projectId)
-      throw new Error('project-child-category-detail.component.ts.There is no such sub category');
-    return category;
   }
 }

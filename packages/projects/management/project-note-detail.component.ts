@@ -42,7 +42,12 @@ export class ProjectNoteDetailComponent {
   readonly projectNoteGuid = input.required<string>();
   private readonly listUrl = () => `${this.detail.project.url()}/notes`;
   protected readonly note = opened(
-    { url: this.listUrl, get: (guid) => this.read(guid) },
+    {
+      url: this.listUrl,
+      get: (guid) => this.service.getProjectNote(guid),
+      holds: ({ projectId }) => projectId === this.detail.project.record().projectId,
+      missingText: 'project-note-detail.component.ts.There is no such note',
+    },
     this.projectNoteGuid,
     (): ProjectNote => {
       const { projectId } = this.detail.project.record();
@@ -76,12 +81,5 @@ export class ProjectNoteDetailComponent {
       const { text } = this.note.value() ?? {};
       return text === undefined ? [] : [{ name: text }];
     });
-  }
-
-  private async read(guid: string): Promise<ProjectNote> {
-    const note = await this.service.getProjectNote(guid);
-    if (note.projectId !== this.detail.project.record().projectId)
-      throw new Error('project-note-detail.component.ts.There is no such note');
-    return note;
   }
 }
