@@ -53,7 +53,12 @@ export class PlaceDetailComponent {
   protected readonly url = () => `${this.open.url()}/places`;
   protected readonly tabs = computed(() => [{ ...PROPERTIES, path: this.placeGuid() }]);
   protected readonly place = opened(
-    { url: this.url, get: (guid) => this.service.getPlace(guid) },
+    {
+      url: this.url,
+      get: (guid) => this.service.getPlace(guid),
+      holds: ({ mapId }) => mapId === this.open.map().mapId,
+      missingText: 'place-detail.component.ts.There is no such place',
+    },
     this.placeGuid,
     (): Place => newPlace(this.open.map(), this.pointedAt()),
   );

@@ -64,7 +64,12 @@ export class PlaceTypeDetailComponent {
   readonly placeTypeGuid = input.required<string>();
   private readonly url = () => `${this.open.url()}/settings/place-types`;
   protected readonly type = opened(
-    { url: this.url, get: (guid) => this.service.getPlaceType(guid) },
+    {
+      url: this.url,
+      get: (guid) => this.service.getPlaceType(guid),
+      holds: ({ mapId }) => mapId === this.open.map().mapId,
+      missingText: 'place-type-detail.component.ts.There is no such type of place',
+    },
     this.placeTypeGuid,
     (): PlaceType => {
       const { mapId } = this.open.map();

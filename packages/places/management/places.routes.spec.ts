@@ -77,3 +77,10 @@ it("opens no other project's map", async () => {
   await screen.findByText(/There is no such map/);
   expect(requests).toHaveLength(1);
 });
+
+it("opens no other map's place", async () => {
+  await open('/maps/m1/places/p9', {
+    'GET places/api/places/details/p9': () => ({ placeId: 9, placeGuid: 'p9', mapId: 2, name: 'Far away' }),
+  });
+  await screen.findByText(/There is no such place/);
+});
