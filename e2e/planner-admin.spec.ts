@@ -47,9 +47,11 @@ test('staff and signers are set up from nothing, and invited', async ({ page, do
     await page.getByLabel('Length').fill('30');
     await page.getByLabel('Enable approval of activity').check();
     await page.getByLabel('Enable signing of activity').check();
-    for (const status of ['Unloading', 'Unloading']) {
+    const names = page.getByPlaceholder('Name');
+    const others = await names.count();
+    for (const [index, status] of ['Unloading', 'Unloading'].entries()) {
       await press(page, 'Add status');
-      await page.getByPlaceholder('Name').last().fill(status);
+      await names.nth(others + index).fill(status);
     }
     await expect(page.getByText('Invalid status').first()).toBeVisible();
     await page.getByPlaceholder('Name').last().fill('Missing goods');

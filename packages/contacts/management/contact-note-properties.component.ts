@@ -1,12 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ContactNote } from '@velko/records/contact';
 import { ContactNoteService } from '../shared/contact-note.service';
@@ -34,8 +34,8 @@ const CRUMB = 25;
 })
 export class ContactNotePropertiesComponent {
   private readonly detail = inject(ContactDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(ContactNoteService);
+  private readonly toList = backToList();
   protected readonly area = inject(AppletArea);
 
   /** From the address; "create" for a new note. */
@@ -57,7 +57,7 @@ export class ContactNotePropertiesComponent {
         ? 'contact-note-properties.component.ts.The note has been created'
         : 'contact-note-properties.component.ts.The note has been saved',
     saved: async () => {
-      if (this.isNew()) await this.router.navigateByUrl(`${this.detail.url()}/notes`, { replaceUrl: true });
+      if (this.isNew()) await this.toList(`${this.detail.url()}/notes`);
     },
   });
 

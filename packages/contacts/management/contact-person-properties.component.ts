@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -9,6 +8,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ContactPerson } from '@velko/records/contact';
 import { ContactPersonService } from '../shared/contact-person.service';
@@ -39,8 +39,8 @@ const FIELDS = [
 })
 export class ContactPersonPropertiesComponent {
   private readonly detail = inject(ContactDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(ContactPersonService);
+  private readonly toList = backToList();
   protected readonly area = inject(AppletArea);
 
   /** From the address; "create" for a new person. */
@@ -68,7 +68,7 @@ export class ContactPersonPropertiesComponent {
         ? 'contact-person-properties.component.ts.The contact person has been created'
         : 'contact-person-properties.component.ts.The contact person has been saved',
     saved: async () => {
-      if (this.isNew()) await this.router.navigateByUrl(`${this.detail.url()}/contactpersons`, { replaceUrl: true });
+      if (this.isNew()) await this.toList(`${this.detail.url()}/contactpersons`);
     },
   });
 

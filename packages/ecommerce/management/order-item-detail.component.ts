@@ -1,7 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { FormField, min, required, validate } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -13,6 +12,7 @@ import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { BookedSlot, BookingSelection } from '@velko/records/booking';
 import type { OrderItem } from '@velko/records/order';
@@ -56,9 +56,9 @@ export class OrderItemDetailComponent {
   private readonly articleService = inject(ArticleService);
   private readonly area = inject(AppletArea);
   private readonly detail = inject(OrderDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(OrderService);
   private readonly shop = inject(OpenShopComponent);
+  private readonly toList = backToList();
 
   /** From the address; "create" for a new line. */
   readonly orderItemGuid = input.required<string>();
@@ -115,7 +115,7 @@ export class OrderItemDetailComponent {
         ? 'order-item-detail.component.ts.The order item has been created'
         : 'order-item-detail.component.ts.The order item has been saved',
     saved: async () => {
-      if (this.item.isNew()) await this.router.navigateByUrl(this.listUrl(), { replaceUrl: true });
+      if (this.item.isNew()) await this.toList(this.listUrl());
     },
   });
 

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -12,6 +11,7 @@ import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { isOnMap, type Position } from '@velko/core/map/map-marker';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { Place } from '@velko/records/map';
 import { newPlace } from '../shared/new-place';
@@ -39,8 +39,8 @@ const PROPERTIES = { path: 'properties', name: 'place-detail.component.html.Prop
 })
 export class PlaceDetailComponent {
   private readonly objectService = inject(AppletObjectService);
-  private readonly router = inject(Router);
   private readonly service = inject(PlaceService);
+  private readonly toList = backToList();
   protected readonly area = inject(AppletArea);
   protected readonly open = inject(OpenMapComponent);
 
@@ -88,7 +88,7 @@ export class PlaceDetailComponent {
     place: () => this.place.value() ?? newPlace(this.open.map()),
     types: this.types.value,
     stored: (place) => this.place.value.set(place),
-    saved: () => this.place.isNew() && this.router.navigateByUrl(this.url()),
+    saved: () => this.place.isNew() && this.toList(this.url()),
   });
 
   constructor() {

@@ -1,6 +1,5 @@
 import { Component, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -10,6 +9,7 @@ import { opened } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { PlaceType } from '@velko/records/map';
 import { PlaceService } from '../shared/place.service';
@@ -56,8 +56,8 @@ const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
 })
 export class PlaceTypeDetailComponent {
   private readonly open = inject(OpenMapComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(PlaceService);
+  private readonly toList = backToList();
   protected readonly area = inject(AppletArea);
 
   /** From the address; "create" for a new type. */
@@ -98,7 +98,7 @@ export class PlaceTypeDetailComponent {
       this.type.isNew()
         ? 'place-type-detail.component.ts.The place type has been created'
         : 'place-type-detail.component.ts.The place type has been saved',
-    saved: () => this.type.isNew() && this.router.navigateByUrl(this.url()),
+    saved: () => this.type.isNew() && this.toList(this.url()),
   });
 
   constructor() {

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
 import { applyEach, FormField, min, required, validate } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
@@ -14,6 +13,7 @@ import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { newRow, savedRows } from '@velko/core/panes/saved-rows';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ActivityStatus, ActivityType } from '@velko/records/planner';
 import { ActivityStatusService } from '../shared/activity-status.service';
@@ -41,9 +41,9 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
 export class ActivityTypePropertiesComponent {
   private readonly area = inject(AppletArea);
   private readonly detail = inject(ResourceTypeDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(ActivityTypeService);
   private readonly statusService = inject(ActivityStatusService);
+  private readonly toList = backToList();
 
   /** From the address; "create" for a new type. */
   readonly activityTypeGuid = input.required<string>();
@@ -120,7 +120,7 @@ export class ActivityTypePropertiesComponent {
       this.type.isNew()
         ? 'activity-type-properties.component.ts.The activity type has been created'
         : 'activity-type-properties.component.ts.The activity type has been saved',
-    saved: () => this.type.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+    saved: () => this.type.isNew() && this.toList(this.listUrl()),
   });
 
   constructor() {

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -11,6 +10,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { PersonUserComponent } from '@velko/core/people/person-user.component';
 import { personUser } from '@velko/core/people/person-user';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ResourceUser } from '@velko/records/planner';
 import { ResourceUserService } from '../shared/resource-user.service';
@@ -32,9 +32,9 @@ import { PlannerResourceDetailComponent } from './resource-detail.component';
 })
 export class ResourceUserPropertiesComponent {
   private readonly detail = inject(PlannerResourceDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(ResourceUserService);
   private readonly area = inject(AppletArea);
+  private readonly toList = backToList();
 
   /** From the address; "create" for a new user. */
   readonly resourceUserGuid = input.required<string>();
@@ -77,7 +77,7 @@ export class ResourceUserPropertiesComponent {
       this.resourceUser.isNew()
         ? 'resource-user-properties.component.ts.The user has been created'
         : 'resource-user-properties.component.ts.The user has been saved',
-    saved: () => this.resourceUser.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+    saved: () => this.resourceUser.isNew() && this.toList(this.listUrl()),
   });
 
   constructor() {

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -11,6 +10,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { PersonUserComponent } from '@velko/core/people/person-user.component';
 import { personUser } from '@velko/core/people/person-user';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ProjectMember } from '@velko/records/project';
 import { ProjectMemberService } from '../shared/project-member.service';
@@ -32,9 +32,9 @@ import { ProjectDetailComponent } from './project-detail.component';
 })
 export class MemberDetailComponent {
   private readonly detail = inject(ProjectDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(ProjectMemberService);
   private readonly area = inject(AppletArea);
+  private readonly toList = backToList();
 
   /** From the address; "create" for a new member. */
   readonly memberGuid = input.required<string>();
@@ -76,7 +76,7 @@ export class MemberDetailComponent {
       this.member.isNew()
         ? 'member-detail.component.ts.The member has been created'
         : 'member-detail.component.ts.The member has been saved',
-    saved: () => this.member.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+    saved: () => this.member.isNew() && this.toList(this.listUrl()),
   });
 
   constructor() {

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
@@ -9,6 +8,7 @@ import { opened } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ProjectChildCategory } from '@velko/records/project';
 import { ProjectChildCategoryService } from '../shared/project-child-category.service';
@@ -46,8 +46,8 @@ import { ProjectDetailComponent } from './project-detail.component';
 export class ProjectChildCategoryDetailComponent {
   private readonly area = inject(AppletArea);
   private readonly detail = inject(ProjectDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(ProjectChildCategoryService);
+  private readonly toList = backToList();
 
   /** From the address; "create" for a new one. */
   readonly projectChildCategoryGuid = input.required<string>();
@@ -89,7 +89,7 @@ export class ProjectChildCategoryDetailComponent {
       this.category.isNew()
         ? 'project-child-category-detail.component.ts.The sub category has been created'
         : 'project-child-category-detail.component.ts.The sub category has been saved',
-    saved: () => this.category.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+    saved: () => this.category.isNew() && this.toList(this.listUrl()),
   });
 
   constructor() {

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -8,6 +7,7 @@ import { opened } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ProjectNote } from '@velko/records/project';
 import { ProjectNoteService } from '../shared/project-note.service';
@@ -35,8 +35,8 @@ import { ProjectDetailComponent } from './project-detail.component';
 export class ProjectNoteDetailComponent {
   private readonly area = inject(AppletArea);
   private readonly detail = inject(ProjectDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(ProjectNoteService);
+  private readonly toList = backToList();
 
   /** From the address; "create" for a new note. */
   readonly projectNoteGuid = input.required<string>();
@@ -72,7 +72,7 @@ export class ProjectNoteDetailComponent {
       this.note.isNew()
         ? 'project-note-detail.component.ts.The note has been created'
         : 'project-note-detail.component.ts.The note has been saved',
-    saved: () => this.note.isNew() && this.router.navigateByUrl(this.listUrl(), { replaceUrl: true }),
+    saved: () => this.note.isNew() && this.toList(this.listUrl()),
   });
 
   constructor() {
