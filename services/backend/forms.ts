@@ -112,7 +112,7 @@ export const forms: Record<string, Resource> = {
       // Whoever has just filled in a form may send a copy: its guid is known to nobody else.
       'POST forward': (call) => {
         const content = call.api.find('appletobjectformcontent', call.args[0] ?? '', call);
-        const { email, message } = withKnownKeys(call.body as object);
+        const { email, message } = withKnownKeys(call.body);
         const form = call.api.get('appletobjectforms', content['appletObjectFormId'])!;
         const text = [message, entryText(content, call.api)].filter(Boolean).join('\n\n');
         sendLetter(call.api, { to: String(email), subject: String(form['name']), text });

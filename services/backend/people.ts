@@ -13,10 +13,10 @@ const withAddress = (api: Api, address: string): Json[] =>
  * in from then on.
  */
 export function accountFor({ api, body }: Call): Json {
-  const { userId, user } = withKnownKeys(body as Json);
+  const { userId, user } = withKnownKeys(body);
   const known = api.get('users', userId);
   if (known) return known;
-  const { email, name, culture } = withKnownKeys(Object(user) as Json);
+  const { email, name, culture } = withKnownKeys(user);
   const address = String(email ?? '').trim();
   if (!address.includes('@')) throw new Refusal(400, 'Name the e-mail address of the person');
   const [owner] = withAddress(api, address);

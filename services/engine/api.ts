@@ -204,7 +204,8 @@ export class Api extends Records {
     for (const [field, relation] of Object.entries(relations)) {
       if (relation.kind !== 'many' || !relation.parts) continue;
       const { resource, parts } = relation;
-      const rows = sent[field] as Json[] | null | undefined;
+      const rows = (sent[field] || undefined) as Json[] | undefined;
+      if (rows && !Array.isArray(rows)) throw new Refusal(400, `"${field}" must be a list`);
       const written = new Map(
         (rows ?? []).map((row) => [this.#savePart(name, record, resource, row, call, parts.by), row]),
       );

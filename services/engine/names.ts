@@ -5,12 +5,12 @@ export function camelCase(name: string): string {
 
 /**
  * Bodies arrive with keys in either case; each one takes the spelling that the record already has. The last one wins. Select
- * boxes send ids as text.
+ * boxes send ids as text. What is no record has no keys.
  */
-export function withKnownKeys(body: object, known: object = {}): Record<string, unknown> {
+export function withKnownKeys(body: unknown, known: object = {}): Record<string, unknown> {
   const spelling = new Map(Object.keys(known).map((key) => [key.toLowerCase(), key]));
   const record: Record<string, unknown> = {};
-  for (const [name, value] of Object.entries(body)) {
+  for (const [name, value] of Object.entries(Object(body) as object)) {
     const key = spelling.get(name.toLowerCase()) ?? camelCase(name);
     spelling.set(name.toLowerCase(), key);
     record[key] = key.endsWith('Id') && /^\d+$/.test(String(value)) ? Number(value) : value;

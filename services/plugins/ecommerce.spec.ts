@@ -192,6 +192,7 @@ describe('an order', () => {
     ['an article that is gone', [{ ArticleId: 99, Quantity: 1 }], 400],
     ['less than nothing', [{ ArticleId: MUG, Quantity: -2 }], 400],
     ['nothing', [], 400],
+    ['an empty line', [null as never], 400],
   ])('does not get %s', (_, lines, status) => {
     expect(order(lines)).toBe(status);
     expect(api.all('orderitems')).toEqual([]);

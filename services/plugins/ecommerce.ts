@@ -135,7 +135,7 @@ export const ecommerce: Record<string, Resource> = {
         isSetUp('edit', connection, call, 'articleresources');
         if (!Array.isArray(body)) throw new Refusal(400, 'The body must be a list of rules');
         const { articleResourceId } = connection;
-        const rules = body.map((rule: Json) => ({ ...withKnownKeys(rule), articleResourceId }) as Json);
+        const rules = body.map((rule): Json => ({ ...withKnownKeys(rule), articleResourceId }));
         for (const { startTime, endTime } of rules) {
           if (minutesOf(endTime, true) <= minutesOf(startTime)) {
             throw new Refusal(400, `${endTime} does not come after ${startTime}`);
@@ -159,7 +159,7 @@ export const ecommerce: Record<string, Resource> = {
         .find((link) => link['articleResourceId'] === articleResourceId),
     prepare(link, { api, body }, before) {
       const connection = api.get('articleresources', link['articleResourceId'] ?? before?.['articleResourceId']);
-      const { resourceSlot } = withKnownKeys(body as Json);
+      const { resourceSlot } = withKnownKeys(body);
       const slot = resourceSlot
         ? savedSlot(withKnownKeys(resourceSlot), before, api)
         : api.get('resourceslots', link['resourceSlotId'] ?? before?.['resourceSlotId']);

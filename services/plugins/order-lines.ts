@@ -50,7 +50,7 @@ export function quantityOf({ quantity = 1 }: Json, article: Json): number {
 export function askedTime(line: Json, article: Json, api: Records): Json | undefined {
   if (!isService(article)) return undefined;
   const { resourceSlotId, resourceSlot } = line;
-  const sent = withKnownKeys((resourceSlotId ? api.get('resourceslots', resourceSlotId) : resourceSlot) ?? {});
+  const sent = withKnownKeys(resourceSlotId ? api.get('resourceslots', resourceSlotId) : resourceSlot);
   if (!resourceSlotId && !resourceSlot) throw new Refusal(400, `Choose a time for "${article['name']}"`);
   const { resourceId, startDate, endDate } = sent;
   return { resourceSlotId: resourceSlotId || 0, resourceId, startDate, endDate };

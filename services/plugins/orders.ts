@@ -12,7 +12,7 @@ const wantsLetter = ({ query }: Call) => query['sendOrderConfirmation'] === 'tru
 
 /** The lines that a customer sends. Members make an order without any, and add them one by one. */
 function cartOf({ method, body }: Call): readonly Json[] | undefined {
-  const { orderItems } = withKnownKeys(body as Json);
+  const { orderItems } = withKnownKeys(body);
   return method === 'POST' && Array.isArray(orderItems) ? orderItems : undefined;
 }
 
@@ -92,7 +92,7 @@ export const orders: Record<string, Resource> = {
       const order = api.get('orders', before?.['orderId'] ?? line['orderId'])!;
       const { orderId } = order;
       const wanted: Json = { ...before, ...line };
-      const { resourceSlot } = withKnownKeys(call.body as Json);
+      const { resourceSlot } = withKnownKeys(call.body);
       const isNewTime = !!resourceSlot && !withKnownKeys(resourceSlot)['resourceSlotId'];
       const isSame = ['articleId', 'resourceSlotId'].every((key) => wanted[key] === before?.[key]);
       if (before && isSame && !isNewTime) {
