@@ -16,28 +16,32 @@ export interface BookingEvent extends CalendarViewEvent {
   readonly resourceSlotId: number;
   readonly color: string;
   readonly isTaken: boolean;
+  /** What it is called, or who has taken it. */
+  readonly name?: string;
   /** Of a planned time that takes several bookings. */
   readonly remaining?: number;
 }
 
 const twoDigits = (date: string) => new Date(date).toLocaleTimeString('sv', { hour: '2-digit', minute: '2-digit' });
 
-/** `taken` is what a free time is called that somebody has. */
+/** `booked` is what a free time is called that somebody has, unless customers may be named. */
 export function bookingEvent(
   slot: ResourceSlot | FreeTime,
   { type, showCalendarEventName }: ArticleResource,
-  taken: string,
+  { booked, showsCustomers }: { readonly booked: string; readonly showsCustomers: boolean },
 ): BookingEvent {
   const { startDate, endDate, resourceSlotId = 0 } = slot;
   const isPlanned = type === ArticleResourceType.Planned;
   const { capacity, reservations } = slot as ResourceSlot;
   const isTaken = isPlanned ? !hasPlaces({ capacity, reservations }) : !!resourceSlotId;
   const hours = `${twoDigits(startDate)}-${twoDigits(endDate)}`;
+  const name = (showCalendarEventName && (isPlanned || showsCustomers) && slot.name) || undefined;
   return {
     resourceSlotId,
     startDate,
     endDate,
-    title: isPlanned ? (showCalendarEventName && slot.name) || hours : isTaken ? taken : hours,
+    title: name ?? (isTaken && !isPlanned ? booked : hours),
+    name,
     color: isTaken ? TAKEN : FREE,
     isTaken,
     ...(isPlanned && !isTaken && { remaining: capacity - reservations }),

@@ -102,7 +102,10 @@ it('offers what rules leave free, without what has begun, and never tells who ha
 
 it('shows who runs the shop by whom a time is taken', async () => {
   const times = [slot(5, '01T13:00', '01T14:00', { name: 'Hanna Falk' })];
-  const { view } = await open([{ ...free, showCalendarEventName: true }], { f: times }, { showsCustomers: true });
+  const both = { ...free, calendarViewType: 3, showCalendarEventName: true };
+  const { view, press } = await open([both], { f: times }, { showsCustomers: true });
+  await findByText(view, /Hanna Falk/);
+  await press(/Rows/);
   await findByText(view, /Hanna Falk/);
 });
 

@@ -87,11 +87,8 @@ export class SharedEcommerceBookingComponent {
   );
   private readonly booked = this.translate.instant('ecommerce-widget-booking.component.ts.Booked') as string;
   protected readonly times = computed(() => {
-    const articleResource = this.selected()!;
-    const isNamed = this.showsCustomers() && articleResource?.showCalendarEventName;
-    return this.slots
-      .value()
-      ?.map((slot) => bookingEvent(slot, articleResource, (isNamed && slot.name) || this.booked));
+    const options = { booked: this.booked, showsCustomers: this.showsCustomers() };
+    return this.slots.value()?.map((slot) => bookingEvent(slot, this.selected()!, options));
   });
   /** The latest first. */
   protected readonly list = computed(() =>
@@ -101,7 +98,7 @@ export class SharedEcommerceBookingComponent {
   protected readonly hourSegments = computed(() => getHourSegments(this.slots.value() ?? []));
   /** What has a name shows its time before it. */
   protected readonly hasNames = computed(
-    () => this.isPlanned(this.selected()) && !!this.selected()?.showCalendarEventName,
+    () => this.isPlanned(this.selected()) && !!this.times()?.some(({ name }) => name),
   );
   protected readonly pictureOf = pictureOf;
   protected readonly description = computed(() => typedMarkup(this.resource()?.description));
