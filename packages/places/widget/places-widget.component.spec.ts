@@ -49,7 +49,6 @@ it('offers no tools where nothing has the name of its map, and the maps where on
   const { fixture, requests } = await show({ mapName: 'Gone' }, answers);
   expect(screen.queryByRole('searchbox')).toBeNull();
   expect(screen.queryByRole('button')).toBeNull();
-  fixture.componentRef.setInput('mapName', null);
   fixture.componentRef.setInput('showAllMaps', true);
   fixture.componentRef.setInput('systemTags', 'project');
   const chosen = vi.fn();

@@ -115,9 +115,6 @@ export class PlacesWidgetComponent {
         : this.service.getMapByName(this.applet()!.appletGuid, this.mapName()!);
     },
   );
-  protected readonly hasChoice = computed(
-    () => this.showAllMaps() && !this.map() && (this.map() === null || !this.mapName()),
-  );
   /** What kind of map is open; those to choose from are of the widget's own kind. */
   protected readonly mode = computed(() => modeOf(this.opened.value() ?? { mapType: this.mapType() }));
   protected readonly mapType = computed(() => mapTypeOf(this.widgetMode() ?? 'maps'));
