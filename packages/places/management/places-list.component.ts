@@ -100,7 +100,7 @@ export class PlacesListComponent {
     });
     if (name === undefined) return;
     this.setLines(this.places.lines().with(index, { ...line, placeType: name || null }));
-    if (!name) this.places.hidden.update((hidden) => shown(hidden, STANDARD));
+    this.places.hidden.update((hidden) => shown(hidden, STANDARD));
   }
   private setLines(lines: readonly Polyline[]): void {
     this.open.take({ polylines: JSON.stringify(lines) });
