@@ -134,7 +134,7 @@ test('places stay where they are on a drawing, and never leave it', async ({ pag
   await page.getByLabel('Name').fill('Piers');
   await expect(button(page, 'Save')).toBeDisabled();
   const choosing = page.waitForEvent('filechooser');
-  await button(page, 'Upload').click();
+  await button(page, 'Choose image').click();
   await (await choosing).setFiles('services/pictures/cafe-phone-menu.png');
   await button(page, 'Save').click();
   await expect(page.getByText('The drawing has been created')).toBeVisible();

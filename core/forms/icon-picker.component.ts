@@ -19,6 +19,8 @@ export class IconPickerComponent implements FormValueControl<string | null> {
   readonly disabled = input(false);
   /** From the field's rules: there is no way to have none. */
   readonly required = input(false);
+  /** Stands there while none is chosen: a translation key. */
+  readonly emptyText = input('icon-picker.component.html.No icon');
 
   protected readonly isOpen = signal(false);
   protected readonly search = signal('');

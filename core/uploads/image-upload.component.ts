@@ -33,6 +33,8 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
   readonly canClear = input(false);
   /** The picture's tooltip, a translation key. */
   readonly changeText = input('image-upload.component.html.Click to change the picture');
+  /** What the button below it says, a translation key. */
+  readonly uploadText = input('image-upload.component.html.Upload');
   /** For a picture whose shape is given (`--shape: 320/426`): what stands in the empty well, which then needs no button. */
   readonly prompt = input('');
   /** Makes a record of the file, where the value is the record's: the upload lasts until that is there. */

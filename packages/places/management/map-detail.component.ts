@@ -33,6 +33,7 @@ import { OpenMapComponent } from './open-map.component';
             class="picture"
             api="backend"
             resource="api/appletfiles/upload"
+            uploadText="map-detail.component.html.Choose image"
             accept=".jpg,.jpeg,.png,.gif"
             [maxMegabytes]="100"
             [store]="storePicture"

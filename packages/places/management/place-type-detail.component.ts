@@ -44,7 +44,7 @@ const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
             <color-control [formField]="fields.color" />
           </form-field>
           <form-field isRequired label="place-type-detail.component.html.Map marker" [field]="fields.icon">
-            <icon-picker [formField]="fields.icon" />
+            <icon-picker emptyText="place-type-detail.component.html.No map marker found" [formField]="fields.icon" />
           </form-field>
         </div>
         <record-dates [created]="stored.createdDate" />
