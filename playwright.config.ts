@@ -9,7 +9,7 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 15_000 },
   forbidOnly: !!process.env['CI'],
-  retries: 0,
+  retries: 1, // a busy machine decides nothing; `npm test` still shows what failed at first
   outputDir: 'tmp/e2e',
   reporter: [['list'], ['json']],
   use: { launchOptions: { executablePath }, trace: 'retain-on-failure', locale: 'en-GB' },

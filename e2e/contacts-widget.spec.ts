@@ -73,13 +73,16 @@ test("the browser's Back closes an open contact before it leaves the page", asyn
   const chess = button(page, 'Strandvik Chess Club');
   await chess.scrollIntoViewIfNeeded();
   const before = await placeOf(chess);
-  for (const back of [() => page.goBack(), () => button(page, 'Back').click()]) {
+  const open = async () => {
     await chess.click();
     await expect(widget(page).getByText('Norrgatan 21', { exact: true })).toBeInViewport();
+  };
+  for (const back of [() => page.goBack(), () => button(page, 'Back').click()]) {
+    await open();
     await back();
     await expect.poll(() => placeOf(chess)).toEqual(before);
   }
-  await chess.click();
+  await open();
   await page.reload(); // which opens the list again
   await expect(chess).toBeVisible();
   await page.goBack();

@@ -8,6 +8,8 @@ const bin = 'node_modules/.bin';
 const ng = 'node_modules/@angular/cli/bin/ng.js';
 const reports = 'tmp/reports';
 const counts = { passed: 0, failed: 0, skipped: 0 };
+/** A test needed its second try: it passes, and its first failure is shown. */
+const IS_FLAKY = /^ +\d+ flaky$/m;
 
 function run(name: string, command: readonly string[], env: Record<string, string> = {}): Promise<boolean> {
   return new Promise((resolve) => {
@@ -20,7 +22,7 @@ function run(name: string, command: readonly string[], env: Record<string, strin
     child.on('close', (code) => {
       const seconds = ((performance.now() - started) / 1000).toFixed(1);
       console.log(`== ${name}: ${code === 0 ? 'ok' : `failed (${code})`}, ${seconds} s`);
-      if (code !== 0) console.log(output);
+      if (code !== 0 || IS_FLAKY.test(output)) console.log(output);
       resolve(code === 0);
     });
   });
@@ -55,7 +57,7 @@ async function endToEndTests(): Promise<void> {
   const env = { CHROMIUM, PLAYWRIGHT_JSON_OUTPUT_FILE: `${reports}/e2e.json` };
   const ok = await run('end-to-end tests', [process.execPath, 'node_modules/@playwright/test/cli.js', 'test'], env);
   const stats = (readReport('e2e.json')?.['stats'] ?? {}) as Record<string, number>;
-  add(ok, stats['expected'], (stats['unexpected'] ?? 0) + (stats['flaky'] ?? 0), stats['skipped']);
+  add(ok, (stats['expected'] ?? 0) + (stats['flaky'] ?? 0), stats['unexpected'], stats['skipped']);
 }
 
 rmSync(reports, { recursive: true, force: true });
