@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { StoreSubmissionStatus } from '@velko/records/store-listing';
 import { ChannelFrameComponent } from './channel-frame.component';
+import { ChoiceOptionsComponent } from './choice-options.component';
 import { LayoutTemplateFieldComponent } from './layout-template-field.component';
 import { PictureSlotsComponent } from './picture-slots.component';
 import { googlePlayCategories } from './store-categories';
@@ -17,6 +18,7 @@ import { StoreSubmitComponent } from './store-submit.component';
   selector: 'publishing-android',
   imports: [
     ChannelFrameComponent,
+    ChoiceOptionsComponent,
     FormField,
     FormFieldComponent,
     LayoutTemplateFieldComponent,
@@ -29,7 +31,8 @@ import { StoreSubmitComponent } from './store-submit.component';
 })
 export class PublishingAndroidComponent {
   protected readonly Status = StoreSubmissionStatus;
-  protected readonly categories = Object.entries(googlePlayCategories);
+  protected readonly categories = googlePlayCategories;
+  protected readonly types = { APPLICATION: 'store-listing.component.html.Application' };
   protected readonly sections = androidPictures;
 
   protected readonly listing = storeForm({

@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { FormField, maxLength } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { ChannelFrameComponent } from './channel-frame.component';
+import { ChoiceOptionsComponent } from './choice-options.component';
 import { LayoutTemplateFieldComponent } from './layout-template-field.component';
 import { PictureSlotsComponent } from './picture-slots.component';
 import { appStoreCategories } from './store-categories';
@@ -16,18 +16,18 @@ import { StoreSubmitComponent } from './store-submit.component';
   selector: 'publishing-ios',
   imports: [
     ChannelFrameComponent,
+    ChoiceOptionsComponent,
     FormField,
     FormFieldComponent,
     LayoutTemplateFieldComponent,
     PictureSlotsComponent,
     StoreStatusComponent,
     StoreSubmitComponent,
-    TranslatePipe,
   ],
   templateUrl: './publishing-ios.component.html',
 })
 export class PublishingIOSComponent {
-  protected readonly categories = Object.entries(appStoreCategories);
+  protected readonly categories = appStoreCategories;
   protected readonly sections = iosPictures;
 
   protected readonly listing = storeForm({

@@ -15,11 +15,13 @@ const save = (name: RegExp = /Save/) => screen.findByRole<HTMLButtonElement>('bu
 /** Keeps what is sent to it, as a channel's resource does. Delivers what it was sent. */
 function open(path: string, resource: string, record: string, answers: Answers = {}) {
   const bodies: object[] = [];
+  let stored = {};
   const store = (body: string) => {
     const sent = JSON.parse(body) as Record<string, unknown>;
     bodies.push(sent);
     const fields = Object.entries(sent).map(([key, value]) => [key.charAt(0).toLowerCase() + key.slice(1), value]);
-    return { ...Object.fromEntries(fields), [`${record}Id`]: 5, [`${record}Guid`]: 'r5' };
+    stored = { ...stored, ...Object.fromEntries(fields), [`${record}Id`]: 5, [`${record}Guid`]: 'r5' };
+    return stored;
   };
   return openWorkspace(`/applets/a1/publishing${path}`, {
     plugins,
@@ -57,7 +59,7 @@ it('makes the record with the first save and changes it with the next, in the wo
     .poll(() => bodies)
     .toEqual([
       { AppletFacebookId: 0, AppletId: 1, Name: 'Quay', LayoutTemplateId: 1 },
-      { AppletFacebookId: 5, AppletId: 1, Name: 'Quays', LayoutTemplateId: 1, appletFacebookGuid: 'r5' },
+      { AppletFacebookId: 5, AppletId: 1, Name: 'Quays', appletFacebookGuid: 'r5' },
     ]);
 });
 
@@ -92,7 +94,7 @@ it('tells a refusal, and keeps what was typed', async () => {
 });
 
 it('saves a listing without a layout, and submits only one that has changed and has one', async () => {
-  const stored = { appletAndroidId: 5, appletAndroidGuid: 'r5', status: 1, layoutTemplateId: 2, title: 'Quay' };
+  const stored = { appletAndroidId: 5, appletAndroidGuid: 'r5', status: 1, title: 'Quay' };
   const bodies = await open('/publishing-android', 'appletandroid', 'appletAndroid', {
     'GET api/appletandroid/a1': () => stored,
   });
@@ -101,7 +103,9 @@ it('saves a listing without a layout, and submits only one that has changed and 
   await userEvent.type(await screen.findByRole('textbox', { name: /Version/ }), '1.0.01');
   await userEvent.click(await submit());
   await screen.findByText(/The Android settings has been saved/);
-  expect(bodies).toMatchObject([{ Version: '1.0.0', Title: 'Quay', Icon36: null, LayoutTemplateId: 2, Status: 2 }]);
+  const ids = { AppletAndroidId: 5, AppletId: 1, appletAndroidGuid: 'r5' };
+  // The rest is left to those who change it in another window. A layout is chosen from the start.
+  expect(bodies).toEqual([{ ...ids, Version: '1.0.0', LayoutTemplateId: 1, Status: 2 }]);
   expect(screen.queryByRole('button', { name: /Submit/ })).toBeNull();
   await userEvent.type(screen.getByRole('textbox', { name: /Title/ }), 's');
   await userEvent.click(await save());
