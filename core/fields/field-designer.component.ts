@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type FieldGroup, inOrder } from '@velko/records/field';
 import { newField } from '@velko/records/field-records';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { PanelEntryComponent } from '../panes/panel-entry.component';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { TranslationService } from '../translation/translation.service';
 import { nextId, type OpenParts } from './field-design';
@@ -24,6 +25,7 @@ type GroupField = Group['fields'][number];
     NgbDropdownItem,
     NgbDropdownMenu,
     NgbDropdownToggle,
+    PanelEntryComponent,
     TranslatePipe,
   ],
   templateUrl: './field-designer.component.html',

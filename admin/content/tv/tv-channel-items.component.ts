@@ -1,6 +1,6 @@
-import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, type OnInit, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PanelEntryComponent } from '@velko/core/panes/panel-entry.component';
 import type { SavedRows } from '@velko/core/panes/saved-rows';
 import type { Applet } from '@velko/records/applet';
 import type { AppletTVChannelItem } from '@velko/records/applet-tv-channel';
@@ -10,9 +10,13 @@ import { TVChannelItemComponent } from './tv-channel-item.component';
 /** The panel with all that a channel plays. The open item is set up in its place. */
 @Component({
   selector: 'tv-channel-items',
-  imports: [NgTemplateOutlet, TranslatePipe, TVChannelItemComponent],
+  imports: [PanelEntryComponent, TranslatePipe, TVChannelItemComponent],
   templateUrl: './tv-channel-items.component.html',
-  styleUrl: './tv-channel-items.component.css',
+  styles: `
+    .panel-entries {
+      border-top: 0;
+    }
+  `,
 })
 export class TVChannelItemsComponent implements OnInit {
   readonly items = input.required<SavedRows<AppletTVChannelItem>>();

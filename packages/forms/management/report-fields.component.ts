@@ -3,6 +3,7 @@ import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from
 import { TranslatePipe } from '@ngx-translate/core';
 import { kindOf } from '@velko/core/fields/field-kinds';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { PanelEntryComponent } from '@velko/core/panes/panel-entry.component';
 import { newRow } from '@velko/core/panes/saved-rows';
 import { FieldType, inOrder } from '@velko/records/field';
 import type { StoredField } from '@velko/records/field-records';
@@ -16,7 +17,15 @@ const inTurn = <T extends { readonly sortOrder?: number | null }>(items: readonl
 /** The panel in which a report's fields are chosen, and how each of them is shown. */
 @Component({
   selector: 'report-fields',
-  imports: [FormFieldComponent, NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
+  imports: [
+    FormFieldComponent,
+    NgbDropdown,
+    NgbDropdownItem,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    PanelEntryComponent,
+    TranslatePipe,
+  ],
   templateUrl: './report-fields.component.html',
 })
 export class ReportFieldsComponent {
