@@ -1,0 +1,82 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormField, required } from '@angular/forms/signals';
+import { AppletArea } from '../applets/applet-area';
+import { CheckControlComponent } from '../forms/check-control.component';
+import { FormFieldComponent } from '../forms/form-field.component';
+import { LoadingStateComponent } from '../lists/loading-state.component';
+import type { Opened } from '../panes/opened';
+import { RecordDatesComponent } from '../panes/record-dates.component';
+import { SavePaneComponent } from '../panes/save-pane.component';
+import { savedForm } from '../panes/saved-form';
+import { backToList } from '../routing/back-to-list';
+import { PersonUserComponent } from './person-user.component';
+import { personUser } from './person-user';
+
+export interface PersonRecord {
+  readonly name: string;
+  readonly isActive: boolean;
+  /** The account with which the person finds it in the app. */
+  readonly appletUserGuid?: string | null;
+  readonly createdDate?: string;
+  readonly lastModifiedDate?: string;
+}
+export type PersonValues = Required<Pick<PersonRecord, 'name' | 'isActive' | 'appletUserGuid'>>;
+/** Translation keys. */
+type PersonTexts = Readonly<Record<'name' | 'active' | 'notice' | 'fetching' | 'created' | 'saved', string>>;
+
+/** Somebody who belongs to a record of a package, to a project for example, and the account that they have in the applet. */
+@Component({
+  selector: 'person-record',
+  imports: [
+    CheckControlComponent,
+    FormField,
+    FormFieldComponent,
+    LoadingStateComponent,
+    PersonUserComponent,
+    RecordDatesComponent,
+    SavePaneComponent,
+  ],
+  template: `
+    @if (person().value(); as stored) {
+      <save-pane [notice]="texts().notice" [saving]="form" [canEdit]="canSave()">
+        <form-field isRequired [label]="texts().name" [field]="form.fields.name" />
+        <person-user [user]="user" [offersUsers]="true" />
+        <check-control [text]="texts().active" [formField]="form.fields.isActive" />
+        <record-dates [created]="stored.createdDate" [changed]="stored.lastModifiedDate" />
+      </save-pane>
+    } @else {
+      <loading-state [text]="texts().fetching" [of]="person()" />
+    }
+  `,
+})
+export class PersonRecordComponent<T extends PersonRecord> {
+  private readonly area = inject(AppletArea);
+  private readonly toList = backToList();
+
+  readonly person = input.required<Opened<Partial<T>>>();
+  readonly texts = input.required<PersonTexts>();
+  /** Where a new one leads to. */
+  readonly listUrl = input.required<string>();
+  /** Makes or changes the record, and gives it as it is stored. */
+  readonly store = input.required<(values: PersonValues, changes: Partial<PersonValues>) => Promise<Partial<T>>>();
+
+  protected readonly canSave = computed(() => this.area.hasPermission(this.person().isNew() ? 'create' : 'edit'));
+  private readonly record = () => this.person().url();
+  protected readonly user = personUser({ record: this.record, stored: () => this.person().value()?.appletUserGuid });
+  protected readonly form = savedForm({
+    record: this.record,
+    stored: (): Pick<PersonRecord, 'name' | 'isActive'> => {
+      const { name = '', isActive = false } = this.person().value() ?? {};
+      return { name, isActive };
+    },
+    rules: (person) => required(person.name),
+    isReady: this.user.isChanged,
+    save: async (values, changes) => {
+      const appletUserGuid = await this.user.store();
+      const stored = await this.store()({ ...values, appletUserGuid }, { ...changes, appletUserGuid });
+      this.person().value.set(stored);
+    },
+    success: () => (this.person().isNew() ? this.texts().created : this.texts().saved),
+    saved: () => this.person().isNew() && this.toList(this.listUrl()),
+  });
+}
