@@ -64,15 +64,11 @@ export class AccessGrantsComponent {
       const record = grant[this.shows()];
       const item = record && grantItem(this.shows(), record);
       const id = grant[`${this.kind()}Guid`]!;
-      return { name: '', ...item, email: item?.description, id, createdDate: grant.createdDate };
+      const candidateId = grant[this.other().idKey]!;
+      return { name: '', ...item, email: item?.description, id, candidateId, createdDate: grant.createdDate };
     }),
   );
-  protected readonly candidates = computed(() => {
-    const { idKey } = this.other();
-    const held = new Set(this.grants.value().map((grant) => grant[idKey]));
-    const items = this.all.value().map((record) => grantItem(this.shows(), record));
-    return items.filter(({ id }) => !held.has(id));
-  });
+  protected readonly candidates = computed(() => this.all.value().map((record) => grantItem(this.shows(), record)));
 
   protected readonly add = ({ id }: GrantItem): Promise<void> =>
     this.api.post(`api/${this.kind().toLowerCase()}s`, {

@@ -4,6 +4,7 @@ import { MembersPanelComponent } from '@velko/core/people/members-panel.componen
 import type { Opened } from '@velko/core/panes/opened';
 import type { AppletUser, AppletUserGroup } from '@velko/records/applet-user';
 import { AppletUserGroups } from './applet-user-groups';
+import { grantItem } from './grant-sides';
 
 /** The users who belong to a group. */
 @Component({
@@ -41,6 +42,7 @@ export class GroupUsersComponent {
   protected readonly members = computed(() =>
     (this.record().users ?? []).map((link) => ({
       id: link.appletUserGroupUserGuid,
+      candidateId: link.appletUserId,
       name: link.user?.user?.name ?? '',
       picture: link.user?.user?.picture,
       email: link.user?.user?.email,
@@ -48,17 +50,7 @@ export class GroupUsersComponent {
       link,
     })),
   );
-  protected readonly candidates = computed(() => {
-    const held = new Set(this.record().users?.map(({ appletUserId }) => appletUserId));
-    return this.all()
-      .filter(({ appletUserId }) => !held.has(appletUserId))
-      .map(({ appletUserId, user }) => ({
-        id: appletUserId,
-        name: user?.name ?? '',
-        description: user?.email,
-        picture: user?.picture,
-      }));
-  });
+  protected readonly candidates = computed(() => this.all().map((user) => grantItem('user', user)));
 
   protected readonly add = ({ id }: Candidate) => this.groups.addUser(this.record().appletUserGroupId, Number(id));
   protected readonly remove = ({ link }: ReturnType<typeof this.members>[number]) => this.groups.removeUser(link);

@@ -21,7 +21,7 @@ import { RightsService } from './rights.service';
       [texts]="kind().texts"
       [reading]="rights"
       [members]="members()"
-      [candidates]="candidates()"
+      [candidates]="candidates.value()"
       [add]="add"
       [remove]="remove"
       [canEdit]="canEdit()"
@@ -44,22 +44,18 @@ export class RightsHoldersComponent {
     () => this.service.getRights(this.kind(), this.area.applet().appletGuid),
     [],
   );
-  private readonly all = loaded(
+  protected readonly candidates = loaded(
     () => `${this.kind().path} ${this.area.applet().appletGuid}`,
     () => this.getCandidates(),
     [],
   );
   protected readonly members = computed(() =>
     this.rights.value().map((row) => {
-      const { name, picture, icon } = this.kind().holderOf(row);
+      const { id: candidateId, name, picture, icon } = this.kind().holderOf(row);
       const id = row.appletSubscriptionMemberPermissionGuid;
-      return { id, name, picture, icon, createdDate: row.createdDate, row };
+      return { id, candidateId, name, picture, icon, createdDate: row.createdDate, row };
     }),
   );
-  protected readonly candidates = computed(() => {
-    const held = new Set<Candidate['id']>(this.rights.value().map((row) => this.kind().holderOf(row).id));
-    return this.all.value().filter(({ id }) => !held.has(id));
-  });
   /** Opens as soon as it stands in the list. */
   private readonly added = signal<string | undefined>(undefined);
 

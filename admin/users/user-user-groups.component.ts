@@ -4,6 +4,7 @@ import { MembersPanelComponent } from '@velko/core/people/members-panel.componen
 import type { PersonAccess } from '@velko/core/people/person-access';
 import type { AppletUser, AppletUserGroup } from '@velko/records/applet-user';
 import { AppletUserGroups } from './applet-user-groups';
+import { grantItem } from './grant-sides';
 
 /** The groups that a user belongs to. */
 @Component({
@@ -41,18 +42,14 @@ export class UserUserGroupsComponent {
   protected readonly members = computed(() =>
     (this.user().userGroups ?? []).map((link) => ({
       id: link.appletUserGroupUserGuid,
+      candidateId: link.appletUserGroupId,
       name: link.userGroup?.name ?? '',
       icon: 'fa-users',
       createdDate: link.userGroup?.createdDate,
       link,
     })),
   );
-  protected readonly candidates = computed(() => {
-    const held = new Set(this.user().userGroups?.map(({ appletUserGroupId }) => appletUserGroupId));
-    return this.all()
-      .filter(({ appletUserGroupId }) => !held.has(appletUserGroupId))
-      .map(({ appletUserGroupId, name }) => ({ id: appletUserGroupId, name, icon: 'fa-users' }));
-  });
+  protected readonly candidates = computed(() => this.all().map((group) => grantItem('userGroup', group)));
 
   protected readonly add = ({ id }: Candidate) => this.groups.addUser(Number(id), this.user().appletUserId);
   protected readonly remove = ({ link }: ReturnType<typeof this.members>[number]) => this.groups.removeUser(link);

@@ -13,6 +13,8 @@ import { SortPipe } from '../pipes/sort.pipe';
 
 /** What is in: a person in a group, a group that may read an applet. Its `id` is the guid of the record that says so. */
 export interface Member extends Candidate {
+  /** The id of the candidate that it was: it is offered no more. */
+  readonly candidateId: Candidate['id'];
   readonly email?: string | null;
   readonly createdDate?: string;
 }
@@ -45,7 +47,7 @@ export class MembersPanelComponent<M extends Member, C extends Candidate> {
   /** What the members are read with: it is read again after each change. */
   readonly reading = input.required<Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'>>();
   readonly members = input.required<readonly M[]>();
-  /** Those that are not in yet. */
+  /** All that can belong to it. */
   readonly candidates = input.required<readonly C[]>();
   readonly add = input.required<(candidate: C) => Promise<unknown>>();
   readonly remove = input.required<(member: M) => Promise<unknown>>();
@@ -54,7 +56,13 @@ export class MembersPanelComponent<M extends Member, C extends Candidate> {
   readonly canOpen = input(false);
   readonly open = output<M>();
 
-  protected readonly offered = computed(() => new SortPipe().transform(this.candidates(), 'name'));
+  protected readonly offered = computed(() => {
+    // Nobody is offered before it is known who is in already.
+    if (this.reading().isLoading() || this.reading().hasFailed()) return [];
+    const held = new Set(this.members().map(({ candidateId }) => candidateId));
+    const others = this.candidates().filter(({ id }) => !held.has(id));
+    return new SortPipe().transform(others, 'name');
+  });
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');
   private readonly found = computed(() => {

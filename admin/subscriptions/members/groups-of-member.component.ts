@@ -39,21 +39,18 @@ export class GroupsOfMemberComponent {
     added: 'subscription-member-detail.component.ts.The member group has been added',
     removed: 'subscription-member-detail.component.ts.The member group has been removed',
   };
-  private readonly links = computed(() => this.access().record().memberGroups ?? []);
   protected readonly members = computed(() =>
-    this.links().map(({ subscriptionMemberGroupMemberGuid, memberGroup }) => ({
-      id: subscriptionMemberGroupMemberGuid,
-      name: memberGroup?.name ?? '',
+    (this.access().record().memberGroups ?? []).map((link) => ({
+      id: link.subscriptionMemberGroupMemberGuid,
+      candidateId: link.subscriptionMemberGroupId,
+      name: link.memberGroup?.name ?? '',
       icon: 'fa-users',
-      createdDate: memberGroup?.createdDate,
+      createdDate: link.memberGroup?.createdDate,
     })),
   );
-  protected readonly candidates = computed(() => {
-    const held = new Set(this.links().map(({ memberGroup }) => memberGroup?.subscriptionMemberGroupId));
-    return this.all()
-      .filter(({ subscriptionMemberGroupId }) => !held.has(subscriptionMemberGroupId))
-      .map(({ subscriptionMemberGroupId: id, name }) => ({ id, name, icon: 'fa-users' }));
-  });
+  protected readonly candidates = computed(() =>
+    this.all().map(({ subscriptionMemberGroupId: id, name }) => ({ id, name, icon: 'fa-users' })),
+  );
 
   protected readonly add = ({ id }: Candidate) =>
     this.service.addToMemberGroup(this.access().record().subscriptionMemberId, Number(id));

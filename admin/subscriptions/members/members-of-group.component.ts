@@ -39,21 +39,18 @@ export class MembersOfGroupComponent {
     added: 'subscription-member-group-detail.component.ts.The member has been added',
     removed: 'subscription-member-group-detail.component.ts.The member has been removed',
   };
-  private readonly links = computed(() => this.group().record().members ?? []);
   protected readonly members = computed(() =>
-    this.links().map(({ subscriptionMemberGroupMemberGuid, createdDate, member }) => ({
-      id: subscriptionMemberGroupMemberGuid,
-      name: member?.user?.name ?? '',
-      picture: member?.user?.picture,
-      createdDate,
+    (this.group().record().members ?? []).map((link) => ({
+      id: link.subscriptionMemberGroupMemberGuid,
+      candidateId: link.subscriptionMemberId,
+      name: link.member?.user?.name ?? '',
+      picture: link.member?.user?.picture,
+      createdDate: link.createdDate,
     })),
   );
-  protected readonly candidates = computed(() => {
-    const held = new Set(this.links().map(({ member }) => member?.subscriptionMemberId));
-    return this.all()
-      .filter(({ subscriptionMemberId }) => !held.has(subscriptionMemberId))
-      .map(({ subscriptionMemberId: id, user }) => ({ id, name: user?.name ?? '', picture: user?.picture }));
-  });
+  protected readonly candidates = computed(() =>
+    this.all().map(({ subscriptionMemberId: id, user }) => ({ id, name: user?.name ?? '', picture: user?.picture })),
+  );
 
   protected readonly add = ({ id }: Candidate) =>
     this.service.addToMemberGroup(Number(id), this.group().record().subscriptionMemberGroupId);

@@ -81,18 +81,17 @@ export class CalendarDialogComponent {
     [],
   );
   protected readonly rows = computed<readonly Member[]>(() =>
-    this.subscribers.value().map(({ appletCalendarSubscriberGuid: id, subscriptionMember, createdDate }) => {
-      const { name = '', picture, email } = subscriptionMember?.user ?? {};
-      return { id, name, picture, email, createdDate };
+    this.subscribers.value().map((subscriber) => {
+      const { appletCalendarSubscriberGuid: id, subscriptionMemberId: candidateId, createdDate } = subscriber;
+      const { name = '', picture, email } = subscriber.subscriptionMember?.user ?? {};
+      return { id, candidateId, name, picture, email, createdDate };
     }),
   );
-  protected readonly candidates = computed<readonly Candidate[]>(() => {
-    // Nobody is offered before it is known who is in already.
-    if (this.subscribers.isLoading() || this.subscribers.hasFailed()) return [];
-    const ids = new Set(this.subscribers.value().map(({ subscriptionMemberId }) => subscriptionMemberId));
-    const others = this.members.value().filter(({ subscriptionMemberId }) => !ids.has(subscriptionMemberId));
-    return others.map(({ subscriptionMemberId: id, user }) => ({ id, name: user?.name ?? '', picture: user?.picture }));
-  });
+  protected readonly candidates = computed(() =>
+    this.members
+      .value()
+      .map(({ subscriptionMemberId: id, user }) => ({ id, name: user?.name ?? '', picture: user?.picture })),
+  );
   protected readonly add = ({ id }: Candidate) =>
     this.service.postCalendarSubscriber({
       appletCalendarId: this.calendar()!.appletCalendarId,
