@@ -43,7 +43,13 @@ let count = 0;
           [formField]="text()"
         ></textarea>
       } @else {
-        <input class="form-control" [type]="type()" [placeholder]="label() | translate" [formField]="text()" />
+        <input
+          class="form-control"
+          [type]="type()"
+          [attr.autocomplete]="autocomplete()"
+          [placeholder]="label() | translate"
+          [formField]="text()"
+        />
       }
     </ng-content>
     @if (errors().length) {
@@ -71,6 +77,7 @@ export class FormFieldComponent {
   /** Of a text. */
   readonly type = input<'text' | 'email' | 'tel' | 'url'>('text');
   readonly rows = input<number | string>();
+  readonly autocomplete = input<string>();
 
   /** What takes the keyboard in a control of ours, as `labelled` or an editor reports it. */
   readonly control = signal<HTMLElement | undefined>(undefined);
