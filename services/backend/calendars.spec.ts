@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
 import { projects } from '../plugins/projects.ts';
+import { asked } from '../testing/asked.ts';
 import { backend } from './backend.ts';
 
 let api: Api;
@@ -13,12 +13,7 @@ function ask(person: string | undefined, method: string, address: string, body?:
   const [path = '', search = ''] = address.split('?');
   const query = Object.fromEntries(new URLSearchParams(search));
   const user = person ? api.get('users', PEOPLE.indexOf(person) + 1) : undefined;
-  try {
-    return api.answer({ method, path, query, search, body, user }) as Json;
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return refusal.status;
-    throw refusal;
-  }
+  return asked(api, { method, path, query, search, body, user });
 }
 const namesIn = (address: string) => (ask(undefined, 'GET', address) as Json[]).map(({ name }) => name);
 

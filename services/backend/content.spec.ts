@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
 import { backend } from './backend.ts';
 
 /** Who runs the subscription; who works there and may read, or edit, these plug-ins. */
@@ -10,12 +10,7 @@ let api: Api;
 
 /** The answer, or the status of a refusal. */
 function ask(userId: number, method: string, path: string, body: unknown = {}, query = {}): unknown {
-  try {
-    return api.answer({ method, path, body, query, user: api.get('users', userId) });
-  } catch (error) {
-    if (error instanceof Refusal) return error.status;
-    throw error;
-  }
+  return asked(api, { method, path, body, query, user: api.get('users', userId) });
 }
 
 beforeEach(() => {

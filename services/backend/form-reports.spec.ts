@@ -1,19 +1,14 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
 import { backend } from './backend.ts';
 
 let api: Api;
 let astrid: Json;
 
 const ask = (method: string, path: string, { query = {}, body, user }: Partial<Parameters<Api['answer']>[0]> = {}) => {
-  try {
-    return api.answer({ method, path, query, body, user }) as Json;
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return refusal.status;
-    throw refusal;
-  }
+  return asked(api, { method, path, query, body, user });
 };
 
 beforeEach(() => {

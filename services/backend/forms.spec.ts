@@ -1,20 +1,16 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
+import { putPeople } from '../testing/put-people.ts';
 import { backend } from './backend.ts';
 
 let api: Api;
-const people: Record<string, Json> = {};
+let people: Record<string, Json>;
 
 /** The answer, or the status with which it was refused. */
 function ask(person: string | undefined, method: string, path: string, body?: unknown, query = {}): Json | number {
-  try {
-    return api.answer({ method, path, body, query, user: person ? people[person] : undefined }) as Json;
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return refusal.status;
-    throw refusal;
-  }
+  return asked(api, { method, path, body, query, user: person ? people[person] : undefined });
 }
 const values = (place: string, name = 'Elin') => [
   { AppletObjectFormFieldId: 1, Value: name },
@@ -25,16 +21,7 @@ const letters = () => api.store.all('letters').map(({ to }) => to);
 /** Astrid may do all, Omar reads forms, Elias is nobody's member. */
 beforeEach(() => {
   api = new Api(new Store(), { '': backend });
-  for (const [index, name] of ['astrid', 'omar', 'elias'].entries()) {
-    people[name] = api.put('users', { userId: index + 1, name, email: `${name}@example.com` });
-  }
-  api.put('subscriptions', {
-    subscriptionId: 1,
-    members: [
-      { subscriptionMemberId: 1, userId: 1, role: 1, invitationAcceptedDate: '2027-01-01' },
-      { subscriptionMemberId: 2, userId: 2, role: 3, invitationAcceptedDate: '2027-01-01' },
-    ],
-  });
+  people = putPeople(api, 'elias');
   api.put('plugins', { pluginId: 1, selector: 'forms' });
   api.put('widgets', { widgetId: 1, selector: 'forms-widget' });
   api.put('applets', {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
 import { catalogue, pluginId } from '../sample/catalogue.ts';
+import { asked } from '../testing/asked.ts';
 import { backend } from './backend.ts';
 
 const [OWNER, WORKER] = [1, 2];
@@ -13,12 +13,7 @@ let api: Api;
 
 /** The answer, or the status of a refusal. */
 function ask(userId: number, method: string, path: string, body: unknown = {}, query = {}): Json | number {
-  try {
-    return api.answer({ method, path, body, query, user: api.get('users', userId) }) as Json;
-  } catch (error) {
-    if (error instanceof Refusal) return error.status;
-    throw error;
-  }
+  return asked(api, { method, path, body, query, user: api.get('users', userId) });
 }
 const connect = (messageChannelId: number, more: Json = {}) =>
   ask(OWNER, 'POST', 'appletmessagechannels', { appletId: 1, messageChannelId, name: 'Quay', ...more }) as Json;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
 import { backend } from './backend.ts';
 
 const [OWNER, WORKER, VISITOR] = [1, 2, 0];
@@ -9,12 +9,7 @@ let api: Api;
 
 /** The answer, or the status of a refusal. */
 function ask(userId: number, method: string, path: string, body: unknown = {}, query = {}): Json | number {
-  try {
-    return api.answer({ method, path, body, query, user: api.get('users', userId) }) as Json;
-  } catch (error) {
-    if (error instanceof Refusal) return error.status;
-    throw error;
-  }
+  return asked(api, { method, path, body, query, user: api.get('users', userId) });
 }
 const read = (publishingChannel: string) =>
   ask(VISITOR, 'GET', 'appletobjects/details/today', undefined, { appletUrl: 'quay', publishingChannel });

@@ -1,22 +1,18 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { backend } from '../backend/backend.ts';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
+import { putPeople } from '../testing/put-people.ts';
 import { contacts } from './contacts.ts';
 
 let api: Api;
-const people: Record<string, Json> = {};
+let people: Record<string, Json>;
 
 /** The answer, or the status with which it was refused. */
 function ask(person: string | undefined, method: string, path: string, body?: unknown, query = {}): Json | number {
-  try {
-    const user = person ? people[person] : undefined;
-    return api.answer({ plugin: 'contacts', method, path, body, query, user }) as Json;
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return refusal.status;
-    throw refusal;
-  }
+  const user = person ? people[person] : undefined;
+  return asked(api, { plugin: 'contacts', method, path, body, query, user });
 }
 const names = (answer: Json | number) =>
   typeof answer === 'number' ? answer : (answer['contacts'] as Json[]).map(({ name }) => name);
@@ -53,16 +49,7 @@ const place = (settings: object) =>
 /** Astrid may do all, Omar reads contacts, Elias is in the register and nobody's member. */
 beforeEach(() => {
   api = new Api(new Store(), { '': backend, contacts });
-  for (const [index, name] of ['astrid', 'omar', 'elias'].entries()) {
-    people[name] = api.put('users', { userId: index + 1, name, email: `${name}@example.com` });
-  }
-  api.put('subscriptions', {
-    subscriptionId: 1,
-    members: [
-      { subscriptionMemberId: 1, userId: 1, role: 1, invitationAcceptedDate: '2027-01-01' },
-      { subscriptionMemberId: 2, userId: 2, role: 3, invitationAcceptedDate: '2027-01-01' },
-    ],
-  });
+  people = putPeople(api, 'elias');
   api.put('plugins', { pluginId: 1, selector: 'contacts' });
   api.put('widgets', { widgetId: 1, selector: 'contacts-widget' });
   api.put('applets', {

@@ -1,26 +1,21 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { backend } from '../backend/backend.ts';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
+import { putPeople } from '../testing/put-people.ts';
 import { contacts } from './contacts.ts';
 import { ecommerce } from './ecommerce.ts';
 
 let api: Api;
-const people: Record<string, Json> = {};
+let people: Record<string, Json>;
 
-function answer(person: string, method: string, path: string, body?: unknown, query = {}): unknown {
-  return api.answer({ plugin: 'ecommerce', method, path, body, query, user: people[person] });
-}
+type Question = [person: string, method: string, path: string, body?: unknown, query?: Record<string, string>];
+const request = (...[person, method, path, body, query = {}]: Question) =>
+  ({ plugin: 'ecommerce', method, path, body, query, user: people[person] }) as const;
+const answer = (...question: Question) => api.answer(request(...question));
 /** The answer, or the status with which it was refused. */
-function ask(...question: Parameters<typeof answer>): unknown {
-  try {
-    return answer(...question);
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return refusal.status;
-    throw refusal;
-  }
-}
+const ask = (...question: Question): unknown => asked(api, request(...question));
 const [MUG, KAYAK, SAUNA] = [1, 2, 3];
 const VISITOR = '';
 const week = (monday: string) => ({
@@ -48,17 +43,7 @@ const places = () => api.get('resourceslots', 1)!['reservations'];
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-01-18T12:00:00Z') });
   api = new Api(new Store(), { '': backend, contacts, ecommerce });
-  for (const [index, name] of ['astrid', 'omar', 'elias'].entries()) {
-    people[name] = api.put('users', { userId: index + 1, name, email: `${name}@example.com` });
-  }
-  const member = { invitationAcceptedDate: '2027-01-01' };
-  api.put('subscriptions', {
-    subscriptionId: 1,
-    members: [
-      { subscriptionMemberId: 1, userId: 1, role: 1, ...member },
-      { subscriptionMemberId: 2, userId: 2, role: 3, ...member },
-    ],
-  });
+  people = putPeople(api, 'elias');
   api.put('plugins', { pluginId: 1, selector: 'ecommerce' });
   api.put('applets', {
     appletGuid: 'a',

@@ -1,23 +1,20 @@
 import { beforeEach, expect, it } from 'vitest';
 import { backend } from '../backend/backend.ts';
 import { Api } from '../engine/api.ts';
-import { Refusal, type Right } from '../engine/resource.ts';
+import type { Right } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
+import { putPeople } from '../testing/put-people.ts';
 import { places } from './places.ts';
 import { projects } from './projects.ts';
 
 let api: Api;
-const people: Record<string, Json> = {};
+let people: Record<string, Json>;
 
 /** The answer, or the status with which it was refused. */
 function ask(person: string | undefined, method: string, path: string, body?: unknown, query = {}): Json | number {
-  try {
-    const user = person ? people[person] : undefined;
-    return api.answer({ plugin: 'places', method, path, body, query, user }) as Json;
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return refusal.status;
-    throw refusal;
-  }
+  const user = person ? people[person] : undefined;
+  return asked(api, { plugin: 'places', method, path, body, query, user });
 }
 const POSITION = { latitude: 58.3, longitude: 11.2 };
 const names = (answer: Json | number) => (answer as unknown as Json[]).map(({ name }) => name);
@@ -25,16 +22,7 @@ const names = (answer: Json | number) => (answer as unknown as Json[]).map(({ na
 /** Astrid may do all, Omar has single rights on maps, Elias is nobody's member. */
 beforeEach(() => {
   api = new Api(new Store(), { '': backend, places, projects });
-  for (const [index, name] of ['astrid', 'omar', 'elias'].entries()) {
-    people[name] = api.put('users', { userId: index + 1, name });
-  }
-  api.put('subscriptions', {
-    subscriptionId: 1,
-    members: [
-      { subscriptionMemberId: 1, userId: 1, role: 1, invitationAcceptedDate: '2027-01-01' },
-      { subscriptionMemberId: 2, userId: 2, role: 3, invitationAcceptedDate: '2027-01-01' },
-    ],
-  });
+  people = putPeople(api, 'elias');
   api.put('plugins', { pluginId: 1, selector: 'maps' });
   api.put('plugins', { pluginId: 2, selector: 'drawings' });
   api.put('widgets', { widgetId: 1, selector: 'places-widget' });

@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { backend } from '../backend/backend.ts';
 import { Api } from '../engine/api.ts';
-import { Refusal } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
+import { putPeople } from '../testing/put-people.ts';
 import { planner } from './planner.ts';
 
 const OPEN = Object.fromEntries(
@@ -12,17 +13,12 @@ const OPEN = Object.fromEntries(
   ]),
 );
 let api: Api;
-const people: Record<string, Json> = {};
+let people: Record<string, Json>;
 
 /** The answer, or the status with which it was refused. */
 function ask(person: string | undefined, method: string, path: string, body?: unknown, query = {}): Json | number {
-  try {
-    const user = person ? people[person] : undefined;
-    return api.answer({ plugin: 'planner', method, path, body, query, user }) as Json;
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return refusal.status;
-    throw refusal;
-  }
+  const user = person ? people[person] : undefined;
+  return asked(api, { plugin: 'planner', method, path, body, query, user });
 }
 const names = (answer: Json | number) =>
   typeof answer === 'number' ? answer : (answer as unknown as Json[]).map(({ name }) => name);
@@ -52,16 +48,7 @@ const MARCH = { startDate: 'Mon, 01 Mar 2027 00:00:00 GMT', endDate: 'Wed, 31 Ma
 /** Astrid may do all, Omar reads. Elias works in the kitchen, Maj signs for it, Karim has nothing to do with the planner. */
 beforeEach(() => {
   api = new Api(new Store(), { '': backend, planner });
-  for (const [index, name] of ['astrid', 'omar', 'elias', 'maj', 'karim'].entries()) {
-    people[name] = api.put('users', { userId: index + 1, name, email: `${name}@example.com` });
-  }
-  api.put('subscriptions', {
-    subscriptionId: 1,
-    members: [
-      { subscriptionMemberId: 1, userId: 1, role: 1, invitationAcceptedDate: '2027-01-01' },
-      { subscriptionMemberId: 2, userId: 2, role: 3, invitationAcceptedDate: '2027-01-01' },
-    ],
-  });
+  people = putPeople(api, 'elias', 'maj', 'karim');
   api.put('plugins', { pluginId: 1, selector: 'planner' });
   api.put('applets', {
     appletId: 1,

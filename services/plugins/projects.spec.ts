@@ -1,13 +1,15 @@
 import { beforeEach, expect, it } from 'vitest';
 import { backend } from '../backend/backend.ts';
 import { Api } from '../engine/api.ts';
-import { Refusal, type Right } from '../engine/resource.ts';
+import type { Right } from '../engine/resource.ts';
 import { type Json, Store } from '../engine/store.ts';
+import { asked } from '../testing/asked.ts';
+import { putPeople } from '../testing/put-people.ts';
 import { places } from './places.ts';
 import { projects } from './projects.ts';
 
 let api: Api;
-const people: Record<string, Json> = {};
+let people: Record<string, Json>;
 
 /** The answer, or the status with which it was refused. Addresses begin with their API: "projects/projects/a". */
 function ask(person: string | undefined, method: string, address: string, body?: unknown): Json | Json[] | number {
@@ -15,12 +17,7 @@ function ask(person: string | undefined, method: string, address: string, body?:
   const [, plugin, path = ''] = /^(places|projects|backend)\/(.*)$/.exec(whole)!;
   const query = Object.fromEntries(new URLSearchParams(search));
   const user = person ? people[person] : undefined;
-  try {
-    return api.answer({ plugin: plugin === 'backend' ? '' : plugin, method, path, query, search, body, user }) as Json;
-  } catch (refusal) {
-    if (refusal instanceof Refusal) return refusal.status;
-    throw refusal;
-  }
+  return asked(api, { plugin: plugin === 'backend' ? '' : plugin, method, path, query, search, body, user });
 }
 const get = (person: string | undefined, address: string) => ask(person, 'GET', address);
 const names = (answer: Json | Json[] | number) => (Array.isArray(answer) ? answer.map(({ name }) => name) : answer);
@@ -55,17 +52,7 @@ const countsIn = (person: string | undefined, guid?: string) =>
 /** Astrid may do all, Omar has single rights on projects and reads pages, Elias takes part in the closed project, Karin is a stranger. */
 beforeEach(() => {
   api = new Api(new Store(), { '': backend, places, projects });
-  for (const [index, name] of ['astrid', 'omar', 'elias', 'karin'].entries()) {
-    people[name] = api.put('users', { userId: index + 1, name });
-  }
-  const accepted = { invitationAcceptedDate: '2027-01-01' };
-  api.put('subscriptions', {
-    subscriptionId: 1,
-    members: [
-      { subscriptionMemberId: 1, userId: 1, role: 1, ...accepted },
-      { subscriptionMemberId: 2, userId: 2, role: 3, ...accepted },
-    ],
-  });
+  people = putPeople(api, 'elias', 'karin');
   for (const selector of ['projects', 'forms', 'calendar', 'media', 'maps', 'objects'])
     api.put('plugins', { selector });
   for (const selector of ['forms-widget', 'places-widget', 'projects-widget']) api.put('widgets', { selector });
@@ -83,7 +70,7 @@ beforeEach(() => {
     objects: [{ appletObjectId: 1, allowAnonymousAccess: true }],
   });
   api.put('applets', { appletId: 2, appletGuid: 'b', subscriptionId: 2 });
-  api.put('appletusers', { appletUserGuid: 'elias', appletId: 1, userId: 3, ...accepted });
+  api.put('appletusers', { appletUserGuid: 'elias', appletId: 1, userId: 3, invitationAcceptedDate: '2027-01-01' });
   const project = (projectGuid: string, more: Json) =>
     api.put('projects', { projectGuid, appletGuid: 'a', name: projectGuid, icon: 'fa-cubes', ...more });
   project('open', { isPublic: true });
