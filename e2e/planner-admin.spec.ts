@@ -119,18 +119,22 @@ test.describe('two hours east of Greenwich', () => {
     await expect(page.getByTitle('Schedule')).toBeDisabled();
     await save(page, 'The routines have been saved');
 
-    for (const last of [13, 13]) {
-      await page.getByTitle('Schedule').click();
-      const end = page.locator('schedule-menu').getByPlaceholder('YYYY-MM-DD').last();
-      const schedule = page.locator('schedule-menu').getByRole('button', { name: 'Schedule' }).last();
-      await end.fill(day(-1));
-      await end.press('Tab');
-      await expect(schedule).toBeDisabled();
-      await end.fill(day(last));
-      await end.press('Tab');
-      await schedule.click();
-      await page.locator('.toast-note').filter({ hasText: 'have been scheduled' }).getByRole('button').click();
-    }
+    await page.getByTitle('Schedule').click();
+    const end = page.locator('schedule-menu').getByPlaceholder('YYYY-MM-DD').last();
+    const schedule = page.locator('schedule-menu').getByRole('button', { name: 'Schedule' }).last();
+    await end.fill(day(-1));
+    await end.press('Tab');
+    await expect(schedule).toBeDisabled();
+    await end.fill(day(13));
+    await end.press('Tab');
+    await schedule.click();
+    const toast = page.locator('.toast-note').filter({ hasText: 'have been scheduled' });
+    await toast.getByRole('button').click();
+    await page.getByTitle('Schedule').click();
+    await schedule.click();
+    await expect(page.getByText('There is nothing new to schedule in this period')).toBeVisible();
+    await expect(toast).toHaveCount(0);
+    await page.keyboard.press('Escape');
 
     await page.getByRole('link', { name: 'Activities' }).click();
     await page.getByTitle('Time period').click();

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateControlComponent } from '@velko/core/forms/date-control.component';
@@ -13,7 +13,13 @@ const today = () => new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
   selector: 'schedule-menu',
   imports: [DateControlComponent, NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
   template: `
-    <div #menu="ngbDropdown" ngbDropdown autoClose="outside" placement="bottom-end">
+    <div
+      #menu="ngbDropdown"
+      ngbDropdown
+      autoClose="outside"
+      placement="bottom-end"
+      (openChange)="hasNothingNew.set(false)"
+    >
       <button
         type="button"
         class="btn btn-primary"
@@ -26,9 +32,9 @@ const today = () => new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
       <div ngbDropdownMenu class="panel">
         <span class="form-label d-block">{{ 'resource-routines-list.component.html.Timeperiod' | translate }}</span>
         <div class="period">
-          <date-control [(value)]="scheduleStartDate" />
+          <date-control language="sv" [(value)]="scheduleStartDate" />
           <span>-</span>
-          <date-control [(value)]="scheduleEndDate" />
+          <date-control language="sv" [(value)]="scheduleEndDate" />
         </div>
         <button type="button" class="btn btn-primary w-100" [disabled]="!canSchedule()" (click)="schedule(menu)">
           {{ 'resource-routines-list.component.html.Schedule' | translate }}
@@ -36,6 +42,11 @@ const today = () => new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
             <i class="fa fa-spinner fa-spin"></i>
           }
         </button>
+        @if (hasNothingNew()) {
+          <p role="status" class="mt-3 mb-0">
+            {{ 'resource-routines-list.component.html.There is nothing new to schedule in this period' | translate }}
+          </p>
+        }
       </div>
     </div>
   `,
@@ -60,13 +71,25 @@ export class ScheduleMenuComponent {
     const [start, end] = [this.scheduleStartDate(), this.scheduleEndDate()];
     return !this.isScheduling() && !!start && !!end && Date.parse(start) <= Date.parse(end);
   });
+  /** No routine falls on the chosen days, or all of them are planned already. */
+  protected readonly hasNothingNew = linkedSignal({
+    source: () => [this.scheduleStartDate(), this.scheduleEndDate()],
+    computation: () => false,
+  });
 
   protected async schedule(menu: NgbDropdown): Promise<void> {
     this.isScheduling.set(true);
     const period = [new Date(this.scheduleStartDate()!), new Date(this.scheduleEndDate()!)] as const;
-    const scheduling = this.service.scheduleResourceRoutines(this.detail.resourceGuid(), ...period);
-    const success = 'resource-routines-list.component.ts.The routines have been scheduled';
-    if (await this.notifications.report(scheduling, success)) menu.close();
-    this.isScheduling.set(false);
+    try {
+      const planned = await this.service.scheduleResourceRoutines(this.detail.resourceGuid(), ...period);
+      this.hasNothingNew.set(planned?.length === 0);
+      if (this.hasNothingNew()) return;
+      this.notifications.toastrSuccess('resource-routines-list.component.ts.The routines have been scheduled');
+      menu.close();
+    } catch (failure) {
+      this.notifications.toastrError(failure);
+    } finally {
+      this.isScheduling.set(false);
+    }
   }
 }

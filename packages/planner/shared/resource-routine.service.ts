@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
-import type { ResourceRoutine } from '@velko/records/planner';
+import type { Activity, ResourceRoutine } from '@velko/records/planner';
 
 /** The client of what a resource does every week. */
 @Injectable({ providedIn: 'root' })
@@ -20,8 +20,11 @@ export class ResourceRoutineService {
   deleteResourceRoutine(resourceRoutineGuid: string): Promise<void> {
     return this.api.delete(address`api/resourceroutines/${resourceRoutineGuid}`);
   }
-  /** Plans the activities of all its routines, from midnight here on the first day through the last. */
-  scheduleResourceRoutines(resourceGuid: string, startDate: Date, endDate: Date): Promise<void> {
+  /**
+   * Plans the activities of all its routines, from midnight here on the first day through the last. Answers the new ones,
+   * where the API tells them.
+   */
+  scheduleResourceRoutines(resourceGuid: string, startDate: Date, endDate: Date): Promise<Activity[] | null> {
     const period = { startDate: startDate.toUTCString(), endDate: endDate.toUTCString() };
     return this.api.post('api/resourceroutines/schedule' + query({ resourceGuid, ...period }), null);
   }
