@@ -102,6 +102,19 @@ it('keeps a routine changed whose save has failed, and what is typed through an 
   await waitFor(() => expect(save).toHaveProperty('disabled', false));
 });
 
+it('names nobody as the signer of a routine whose own one no longer signs', async () => {
+  const signed = { activityType: { activityTypeId: 1, name: 'Cleaning', enableSigning: true }, signingResourceId: 5 };
+  await open('/resources/r1/routines', {
+    'GET api/resources/details/r1': () => resource(1, 'Kitchen'),
+    'GET api/resources/a1/activitysigners': () => [resource(6, 'Britt')],
+    'GET api/activitytypes/t1': () => [],
+    'GET api/resourceroutines/r1': () => [{ ...routine(1, 'Open'), ...signed }],
+  });
+  const signer = await screen.findByLabelText<HTMLSelectElement>(/html.Signer/);
+  await screen.findByText('Britt');
+  expect(signer.value).toBe('');
+});
+
 it('makes an activity type and each of its statuses once, though one of them fails at first', async () => {
   isDown = true;
   const requests = await open('/settings/resource-types/t1/activity-types/create', {

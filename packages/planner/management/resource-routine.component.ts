@@ -40,6 +40,11 @@ export class ResourceRoutineComponent {
       field: this.routine()[weekdayKey(day)],
     })),
   );
+  /** Whoever no longer signs leaves the choice empty: the browser would name the first one in their place. */
+  protected readonly isSignerOffered = computed(() => {
+    const id = this.routine().signingResourceId().value();
+    return this.signers().some(({ resourceId }) => resourceId === id);
+  });
 
   constructor() {
     // A new routine lacks its weekdays: it says so at once, since nothing can be saved before.

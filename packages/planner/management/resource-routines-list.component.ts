@@ -84,6 +84,7 @@ export class ResourceRoutinesListComponent {
           this.touched().has(valueOf(routine.resourceRoutineGuid));
         required(routine.name, { when: isTouched });
         required(routine.startTime, { when: isTouched });
+        required(routine.length, { when: isTouched });
         validate(routine.signingResourceId, (context) => {
           const isMissing = context.valueOf(routine.activityType!)?.enableSigning && !context.value();
           return isMissing && isTouched(context) ? { kind: 'required' } : undefined;
