@@ -27,16 +27,19 @@ function isExpired({ activityStatusId, endDate }: Json): boolean {
   return isOpen && Date.parse(String(endDate)) <= Date.now();
 }
 
-/** Those of a resource and those that it signs, as far as they touch the period, in the order of their starts. */
+/** Those of a resource and those that it signs. */
+export function activitiesAround({ resourceId }: Json, api: Records): Json[] {
+  const own = api.where('activities', 'resourceId', resourceId);
+  return [...new Set([...own, ...api.where('activities', 'signingResourceId', resourceId)])];
+}
+/** As far as they touch the period, in the order of their starts. */
 function activitiesOf(call: Call): Json[] {
   const { api, args, query } = call;
-  const { resourceId } = api.find('plannerresources', args[0] ?? '', call);
-  guardActivity('read', { resourceId }, call, 'activities');
+  const resource = api.find('plannerresources', args[0] ?? '', call);
+  guardActivity('read', { resourceId: resource['resourceId'] }, call, 'activities');
   const first = query['startDate'] ? moment(query['startDate'], 'startDate') : '';
   const last = query['endDate'] ? moment(query['endDate'], 'endDate') : '9';
-  const own = api.where('activities', 'resourceId', resourceId);
-  const signed = api.where('activities', 'signingResourceId', resourceId);
-  return [...new Set([...own, ...signed])]
+  return activitiesAround(resource, api)
     .filter(({ startDate, endDate }) => String(startDate) <= last && (startDate! >= first || endDate! > first))
     .sort((a, b) => String(a['startDate']).localeCompare(String(b['startDate'])));
 }

@@ -229,6 +229,15 @@ describe('Routines', () => {
 });
 
 describe('Resources and types', () => {
+  it('tell which types an activity may have, also when its resource has become of another type', () => {
+    ask('astrid', 'POST', 'activities', soup);
+    expect(names(ask('maj', 'GET', 'resources/maj/activitytypes'))).toEqual(['Self-check']);
+    ask('astrid', 'PUT', 'resources/kitchen', { ResourceTypeId: 2 });
+    for (const guid of ['kitchen', 'maj']) {
+      expect(names(ask('astrid', 'GET', `resources/${guid}/activitytypes`))).toEqual(['Self-check']);
+    }
+  });
+
   it('keep what is still used, and leave nothing behind', () => {
     expect(ask('astrid', 'DELETE', 'resourcetypes/t1')).toBe(409);
     ask('astrid', 'POST', 'activities', soup);

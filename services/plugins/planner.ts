@@ -15,7 +15,7 @@ import {
   uploadedFile,
 } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { activities } from './activities.ts';
+import { activities, activitiesAround } from './activities.ts';
 import { guardPlanner, ownResources, visibleResource } from './planner-access.ts';
 import { schedule } from './routine-schedule.ts';
 
@@ -150,7 +150,11 @@ export const planner: Record<string, Resource> = {
         const resource = api.find('plannerresources', call.args[0]!, call);
         guardPlanner('read', resource, call, 'plannerresources');
         const types = new Set([resource, ...signedBy(resource, call)].map(({ resourceTypeId }) => resourceTypeId));
-        const found = [...types].flatMap((id) => api.where('activitytypes', 'resourceTypeId', id));
+        // Nobody could sign what was planned while a resource was of another type.
+        const used = new Set(activitiesAround(resource, api).map(({ activityTypeId }) => activityTypeId));
+        const found = api
+          .all('activitytypes')
+          .filter((type) => types.has(type['resourceTypeId']) || used.has(type['activityTypeId']));
         return api.list('activitytypes', found, call);
       },
       // Its records keep a picture's whole address.

@@ -18,6 +18,7 @@ import { NotificationTimeControlComponent } from '@velko/core/forms/notification
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { isSame } from '@velko/core/panes/changes';
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
@@ -105,7 +106,9 @@ export class SharedActivityPropertiesComponent {
 
   /** What its selects offer. */
   private readonly offered = loaded(
-    () => ({ appletGuid: this.applet().appletGuid, resourceGuid: this.resource().resourceGuid }),
+    computed(() => ({ appletGuid: this.applet().appletGuid, resourceGuid: this.resource().resourceGuid }), {
+      equal: isSame,
+    }),
     async ({ appletGuid, resourceGuid }) => {
       const [signers, { resourceType }] = await Promise.all([
         this.resources.getActivitySigners(appletGuid),
@@ -127,13 +130,15 @@ export class SharedActivityPropertiesComponent {
   };
   protected readonly isShown = computed(() => (this.isNew() || !!this.stored.value()) && !this.offered.hasFailed());
   protected readonly types = computed(() => {
-    const { resourceId, activityType } = this.record();
-    if (resourceId === this.resource().resourceId) return new SortPipe().transform(this.offered.value().types, 'name');
-    return activityType ? [activityType] : [];
+    const { resourceId, activityType: own } = this.record();
+    const offered = resourceId === this.resource().resourceId ? this.offered.value().types : [];
+    // Its own stays, though the resource may have become of another type since.
+    const isMissing = own && !offered.some(({ activityTypeId }) => activityTypeId === own.activityTypeId);
+    return new SortPipe().transform(isMissing ? [...offered, own] : offered, 'name');
   });
   private readonly type = computed(() => {
     const id = Number(this.form.fields.activityTypeId().value());
-    return [...this.types(), this.record().activityType].find((type) => type?.activityTypeId === id);
+    return this.types().find(({ activityTypeId }) => activityTypeId === id);
   });
   protected readonly hasSigner = computed(() => !!this.type()?.enableSigning);
 
