@@ -23,6 +23,7 @@ const VIEWS = {
   calendar: { icon: 'fa-calendar', text: 'list-frame.component.html.Calendar' },
   cards: { icon: 'fa-th-large', text: 'list-frame.component.html.Cards' },
   rows: { icon: 'fa-bars', text: 'list-frame.component.html.Rows' },
+  list: { icon: 'fa-bars', text: 'list-frame.component.html.List' },
 } as const;
 export type ListViewMode = keyof typeof VIEWS;
 
@@ -95,7 +96,7 @@ export class ListFrameComponent {
     const chosen = this.shown().viewMode();
     return this.views().includes(chosen) ? chosen : (this.views()[0] ?? chosen);
   });
-  protected readonly isList = computed(() => this.view() === 'cards' || this.view() === 'rows');
+  protected readonly isList = computed(() => ['cards', 'rows', 'list'].includes(this.view()));
 
   constructor() {
     inject(KitStyles);

@@ -67,9 +67,10 @@ export class ArticlePropertiesComponent {
       required(article.price);
     },
     save: async (values) => {
-      const article = { ...this.article.record(), ...values, articleType: values.articleType! };
-      if (article.articleId) await this.service.putArticle(article);
-      this.article.value.set(article.articleId ? article : await this.service.postArticle(article));
+      const { articleId, articleGuid, shopId } = this.article.record();
+      const body = { articleId, shopId, ...values, articleType: values.articleType! };
+      if (articleId) await this.service.putArticle({ ...body, articleGuid });
+      this.article.value.set(articleId ? { ...this.article.record(), ...body } : await this.service.postArticle(body));
     },
     success: () =>
       this.article.isNew()

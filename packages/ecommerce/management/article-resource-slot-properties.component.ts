@@ -12,9 +12,9 @@ import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ArticleResourceSlot } from '@velko/records/booking';
 import { addHours } from 'date-fns';
+import { hoursOf } from '../shared/booking-times';
 import { ArticleResourceSlotService } from '../shared/article-resource-slot.service';
 import { ResourceSlotService } from '../shared/resource-slot.service';
-import { SlotTimePipe } from '../shared/slot-time.pipe';
 import { ArticleResourceDetailComponent } from './article-resource-detail.component';
 import { withNewBookings } from './booked-meanwhile';
 
@@ -29,7 +29,6 @@ import { withNewBookings } from './booked-meanwhile';
     RecordDatesComponent,
     SavePaneComponent,
   ],
-  providers: [SlotTimePipe],
   templateUrl: './article-resource-slot-properties.component.html',
 })
 export class ArticleResourceSlotPropertiesComponent {
@@ -37,7 +36,6 @@ export class ArticleResourceSlotPropertiesComponent {
   private readonly links = inject(ArticleResourceSlotService);
   private readonly router = inject(Router);
   private readonly slots = inject(ResourceSlotService);
-  private readonly slotTime = inject(SlotTimePipe);
   protected readonly area = inject(AppletArea);
 
   /** From the address; "create" for a new one, which may be told its start: "…/create;date=2027-01-18T10:00". */
@@ -99,7 +97,7 @@ export class ArticleResourceSlotPropertiesComponent {
       if (this.link.isNew())
         return [{ name: 'article-resource-slot-properties.component.ts.New article resource slot' }];
       const slot = this.link.value()?.resourceSlot;
-      return slot ? [{ name: this.slotTime.transform(slot) }] : [];
+      return slot ? [{ name: `${new Date(slot.startDate).toLocaleDateString('sv')} ${hoursOf(slot)}` }] : [];
     });
   }
 }

@@ -21,6 +21,7 @@ import { WEEKDAYS } from '@velko/records/weekday';
           <input
             type="checkbox"
             class="form-check-input"
+            [id]="'copy-' + day.place"
             [checked]="chosen().includes(day.place)"
             (change)="onToggle(day.place)"
           />

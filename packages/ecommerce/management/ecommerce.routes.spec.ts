@@ -106,14 +106,15 @@ it('is done with an event once it is saved: the way back leads past it', async (
 });
 
 it('lists by day what can be booked through an article, and connects it', async () => {
-  localStorage.setItem('ListViewMode_ResourceSlotsList', 'rows');
+  localStorage.setItem('ListViewMode_ResourceSlotsList', 'list');
   const link = keep();
   const requests = await open('articles/k/articleResources/c/articleResourceSlots/b', {
     'GET ecommerce/api/articleResources/details/c': () => ({ ...connection, type: 1 }),
     'POST ecommerce/api/articleResourceSlots/': link,
   });
   await screen.findByRole('heading', { name: /ts.Today/ });
-  expect(requests.at(-1)).toContain('includes=ArticleResourceSlots');
+  const midnight = new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
+  expect(requests.at(-1)).toContain(`includes=ArticleResourceSlots&startDate=${midnight}`);
   await press(/html.Connect/);
   await vi.waitFor(() =>
     expect(bodies).toEqual([{ ArticleResourceSlotId: 0, ResourceSlotId: 11, ArticleResourceId: 9 }]),

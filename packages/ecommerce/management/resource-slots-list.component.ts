@@ -14,10 +14,11 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import { openSegment } from '@velko/core/panes/open-segment';
 import { OutletPanelComponent } from '@velko/core/panes/outlet-panel.component';
 import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { localStore } from '@velko/core/storage/browser-store';
 import { type EcommerceResource, openTimes, type ResourceSlot, ResourceSlotType } from '@velko/records/booking';
 import { addWeeks, endOfDay, startOfDay } from 'date-fns';
 import { ArticleResourceSlotService } from '../shared/article-resource-slot.service';
-import { FREE, TAKEN } from '../shared/booking-times';
+import { FREE, hoursOf, TAKEN } from '../shared/booking-times';
 import { ResourceSlotService } from '../shared/resource-slot.service';
 import { SlotTimePipe } from '../shared/slot-time.pipe';
 import { ArticleResourceDetailComponent } from './article-resource-detail.component';
@@ -46,7 +47,6 @@ interface SlotEvent extends CalendarViewEvent {
     SlotTimePipe,
     TranslatePipe,
   ],
-  providers: [SlotTimePipe],
   templateUrl: './resource-slots-list.component.html',
 })
 export class ResourceSlotsListComponent {
@@ -56,7 +56,6 @@ export class ResourceSlotsListComponent {
   private readonly detail = inject(EcommerceResourceDetailComponent, { optional: true })?.resource;
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(ResourceSlotService);
-  private readonly slotTime = inject(SlotTimePipe);
   protected readonly area = inject(AppletArea);
   protected readonly shop = inject(OpenShopComponent).shop;
   protected readonly bookable = ResourceSlotType.Bookable;
@@ -69,7 +68,10 @@ export class ResourceSlotsListComponent {
   readonly isPlain = input(false);
   protected readonly open = computed(() => openTimes(this.isPlain() ? undefined : this.resource()));
 
-  protected readonly viewMode = signal<ListViewMode>('calendar');
+  /** As it was left: a calendar that showed for a moment would choose the list's period. */
+  protected readonly viewMode = signal<ListViewMode>(
+    localStore.getItem('ListViewMode_ResourceSlotsList') === 'list' ? 'list' : 'calendar',
+  );
   protected readonly viewDate = signal(new Date());
   /** One for both views: the list shows the week that the calendar has shown. */
   protected readonly period = signal<DayPeriod>({
@@ -103,7 +105,7 @@ export class ResourceSlotsListComponent {
   protected readonly events = computed(() =>
     this.shown().map((slot): SlotEvent => {
       const { startDate, endDate, name } = slot;
-      const title = this.isPlain() ? this.slotTime.transform(slot, 'within') : name;
+      const title = this.isPlain() ? hoursOf(slot) : name;
       return { startDate, endDate, title, color: this.isPlain() ? '#000000' : colorOf(slot), slot };
     }),
   );

@@ -74,9 +74,10 @@ export class ShopPropertiesComponent {
     },
     rules: (shop) => required(shop.name),
     save: async (values) => {
-      const shop = { ...this.shop.record(), ...values };
-      if (shop.shopId) await this.service.putShop(shop);
-      this.shop.value.set(shop.shopId ? shop : await this.service.postShop(shop));
+      const { shopId, shopGuid, appletGuid } = this.shop.record();
+      const body = { appletGuid, shopId, ...values };
+      if (shopId) await this.service.putShop({ ...body, shopGuid });
+      this.shop.value.set(shopId ? { ...this.shop.record(), ...values } : await this.service.postShop(body));
     },
     success: () =>
       this.shop.isNew()

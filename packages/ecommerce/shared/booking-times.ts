@@ -23,6 +23,9 @@ export interface BookingEvent extends CalendarViewEvent {
 }
 
 const twoDigits = (date: string) => new Date(date).toLocaleTimeString('sv', { hour: '2-digit', minute: '2-digit' });
+/** "09:00-10:30" in every language. */
+export const hoursOf = ({ startDate, endDate }: Pick<ResourceSlot, 'startDate' | 'endDate'>): string =>
+  `${twoDigits(startDate)}-${twoDigits(endDate)}`;
 
 /** `booked` is what a free time is called that somebody has, unless customers may be named. */
 export function bookingEvent(
@@ -34,7 +37,7 @@ export function bookingEvent(
   const isPlanned = type === ArticleResourceType.Planned;
   const { capacity, reservations } = slot as ResourceSlot;
   const isTaken = isPlanned ? !hasPlaces({ capacity, reservations }) : !!resourceSlotId;
-  const hours = `${twoDigits(startDate)}-${twoDigits(endDate)}`;
+  const hours = hoursOf(slot);
   const name = (showCalendarEventName && (isPlanned || showsCustomers) && slot.name) || undefined;
   return {
     resourceSlotId,
