@@ -248,6 +248,18 @@ describe('Resources and types', () => {
     expect([api.all('activities').length, api.all('resourceusers').length]).toEqual([0, 1]);
   });
 
+  it('are saved with their statuses by whoever may save the type', () => {
+    const [rights] = api.all('appletpluginsubscriptionmemberpermissions');
+    const add = (Name: string) => ask('omar', 'POST', 'activitystatuses', { ActivityTypeId: 1, Name });
+    expect(add('Lost')).toBe(403);
+    api.update('appletpluginsubscriptionmemberpermissions', rights!, { create: true });
+    expect(add('Lost')).toMatchObject({ name: 'Lost' });
+    api.update('appletpluginsubscriptionmemberpermissions', rights!, { create: false, edit: true });
+    const { activityStatusGuid } = add('Found') as Json;
+    expect(ask('omar', 'DELETE', `activitystatuses/${activityStatusGuid}`)).not.toBe(403);
+    expect(ask('omar', 'DELETE', 'activitytypes/check')).toBe(403);
+  });
+
   it('write the members of a group with it: none sent keeps them, an empty list removes them', () => {
     const members = () => api.where('resourcemembers', 'resourceId', 1).length;
     const row = { resourceMemberId: 0, resourceId: 0, resourceMemberResourceId: '3' };

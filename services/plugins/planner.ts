@@ -1,5 +1,5 @@
 import { weekdayKey, WEEKDAYS } from '../../records/weekday.ts';
-import { appletOf, insidePlugin, requireRight } from '../backend/rights.ts';
+import { appletOf, asPart, hasPluginRight, insidePlugin, requireRight } from '../backend/rights.ts';
 import { now } from '../clock.ts';
 import type { Records } from '../engine/records.ts';
 import {
@@ -83,7 +83,11 @@ export const planner: Record<string, Resource> = {
     record: 'ActivityStatus',
     parent: 'activitytypes',
     order: 'sortOrder',
-    guard: guardPlanner,
+    guard(right, status, call, name) {
+      // Whoever may only create types makes them with their statuses.
+      const isMade = right === 'create' && hasPluginRight(right, appletOf(name, status, call), call, 'planner');
+      if (!isMade) asPart(guardPlanner)(right, status, call, name);
+    },
     prepare({ isChanged: _isChanged, isDeleted: _isDeleted, ...status }, _call, before) {
       requireName({ ...before, ...status }, 'A status needs a name');
       return before ? { ...status, activityTypeId: before['activityTypeId'] } : status;

@@ -120,6 +120,9 @@ export class ResourceRoutinesListComponent {
     () => this.routines.isValid() && !this.routines.hasChanges() && this.routines.rows().length > 0,
   );
 
+  /** A new routine gets its weekdays by an edit. */
+  protected readonly canAdd = computed(() => this.area.hasPermission('create') && this.area.hasPermission('edit'));
+
   protected onRoutineChange({ resourceRoutineGuid }: Pick<ResourceRoutine, 'resourceRoutineGuid'>): void {
     this.touched.update((guids) => new Set([...guids, resourceRoutineGuid]));
   }
