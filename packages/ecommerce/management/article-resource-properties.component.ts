@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormField, min, required } from '@angular/forms/signals';
+import { FormField, hidden, min, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -93,7 +93,10 @@ export class ArticleResourcePropertiesComponent {
     rules: (articleResource) => {
       required(articleResource.resourceId);
       // What is planned has its own length.
-      required(articleResource.duration, { when: ({ valueOf }) => isDynamic(valueOf(articleResource.type)) });
+      hidden(articleResource.duration, {
+        when: ({ valueOf }) => valueOf(articleResource.type) !== ArticleResourceType.Dynamic,
+      });
+      required(articleResource.duration);
       min(articleResource.duration, 0);
     },
     save: async (values) => {
@@ -113,7 +116,6 @@ export class ArticleResourcePropertiesComponent {
         : 'article-resource-properties.component.ts.The resource connection has been saved',
     saved: () => this.articleResource.isNew() && this.onCreated(),
   });
-  protected readonly isDynamic = computed(() => isDynamic(this.form.fields.type().value()));
 
   private async onCreated(): Promise<void> {
     const { articleResourceGuid } = this.articleResource.record();
@@ -121,5 +123,3 @@ export class ArticleResourcePropertiesComponent {
     await this.router.navigateByUrl(`${url}/properties`, { replaceUrl: true });
   }
 }
-
-const isDynamic = (type: ArticleResourceType): boolean => type === ArticleResourceType.Dynamic;

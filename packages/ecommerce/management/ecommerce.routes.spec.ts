@@ -146,7 +146,8 @@ it('makes a time together with its connection', async () => {
 it('follows a changed connection with its tabs', async () => {
   await open('articles/k/articleResources/c/properties', { 'PUT ecommerce/api/articleResources/c': keep() });
   await screen.findByRole('link', { name: /Calendar rules/ });
-  await userEvent.click(await screen.findByLabelText(/Planned/));
+  await retype(/Duration/, '-1');
+  await userEvent.click(await screen.findByLabelText(/Planned/)); // which no longer asks for one
   await press(/Save/);
   await screen.findByRole('link', { name: /html.Calendar$/ });
   expect(bodies[0]).toMatchObject({ articleResourceGuid: 'c', ArticleId: 5, ResourceId: 7, Type: 1 });

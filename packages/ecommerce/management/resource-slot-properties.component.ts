@@ -102,7 +102,6 @@ export class ResourceSlotPropertiesComponent {
       const { articleResourceIds, ...changed } = resourceSlotGuid ? changes : values;
       const body = {
         ...changed,
-        ...(values.type === ResourceSlotType.General && { capacity: 0, reservations: 0 }),
         ...(articleResourceIds && {
           articleResourceSlots: articleResourceIds.map((articleResourceId) => ({ articleResourceId, resourceSlotId })),
         }),
@@ -127,6 +126,12 @@ export class ResourceSlotPropertiesComponent {
   });
   protected readonly isBookable = computed(() => this.form.fields.type().value() === ResourceSlotType.Bookable);
   protected readonly isDeleting = signal(false);
+
+  /** Nobody books a general event: no number may be wrong, or missing, out of sight. */
+  protected onTypeChange(type: unknown): void {
+    if (type !== ResourceSlotType.General) return;
+    for (const field of [this.form.fields.capacity, this.form.fields.reservations]) field().value.set(0);
+  }
 
   protected async deleteResourceSlot(): Promise<void> {
     this.isDeleting.set(true);
