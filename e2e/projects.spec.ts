@@ -46,6 +46,7 @@ test('each pane keeps what is open in it, and Back goes by the one that is seen'
   await choose(page, 'Questions');
   await press(page, 'Ask about the works');
   await showsTrail(page, 'New harbour bath / Forms / Ask about the works');
+  await expect(widget(page).getByText('Entries you send while signed in are shown here')).toBeVisible();
   await press(page, 'Add');
   await expect(widget(page).getByRole('textbox', { name: 'E-mail address' })).toBeVisible();
   await page.goBack(); // the new entry
@@ -149,7 +150,7 @@ test('a closed project is open to its members alone, also when a stranger knows 
 }) => {
   const committees = `${addresses.app}#/north-bay-sports/committees`;
   await page.goto(committees);
-  await expect(widget(page).getByText('No projects found')).toBeVisible();
+  await expect(widget(page).getByText('Sign in to see your projects')).toBeVisible();
   await signInAs('elias');
   const answer = page.waitForResponse('**/api/projects/user/**');
   await page.getByRole('link', { name: 'Sign in' }).click();

@@ -2,6 +2,7 @@ import { DatePipe, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, effect, inject, input, linkedSignal, model, signal, untracked } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { address, query } from '@velko/core/api/address';
+import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
 import type { GroupViewMode } from '@velko/core/fields/field-questions.component';
@@ -59,6 +60,7 @@ import { WidgetFormsListComponent } from './widget-forms-list.component';
 export class FormsWidgetComponent {
   private readonly changes = inject(WidgetChanges);
   private readonly dialogs = inject(DialogService);
+  private readonly isLoggedIn = inject(AuthService).isLoggedIn;
   private readonly reads = inject(WidgetReads);
 
   readonly applet = input<Applet>();
@@ -142,11 +144,14 @@ export class FormsWidgetComponent {
       .filter(({ isHidden }) => !isHidden || this.showHiddenFieldsInList()),
   );
   protected readonly readFields = computed(() => fieldsOf(this.groups()).filter(({ isHidden }) => !isHidden));
-  protected readonly emptyText = computed(() =>
-    this.isEditMode() && this.createdByFilter() === 'user'
-      ? 'forms-widget.component.html.Here visitors see their own entries'
-      : 'forms-widget.component.html.No content found',
-  );
+  protected readonly emptyText = computed(() => {
+    if (this.createdByFilter() !== 'user') return 'forms-widget.component.html.No content found';
+    if (this.isEditMode()) return 'forms-widget.component.html.Here visitors see their own entries';
+    // Nobody's entries are stored too, and must not seem lost.
+    return this.isLoggedIn()
+      ? 'forms-widget.component.html.No content found'
+      : 'forms-widget.component.html.Entries you send while signed in are shown here';
+  });
 
   constructor() {
     browserBack(

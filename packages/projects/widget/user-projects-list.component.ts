@@ -63,9 +63,10 @@ export class UserProjectsListComponent {
       ),
     { by: 'name', opensAs: 'rows' },
   );
-  protected readonly emptyText = computed(() =>
-    this.isEditMode() && this.isNobody()
+  protected readonly emptyText = computed(() => {
+    if (!this.isNobody()) return 'user-projects-list.component.html.No projects found';
+    return this.isEditMode()
       ? 'user-projects-list.component.html.Here visitors see their own projects'
-      : 'user-projects-list.component.html.No projects found',
-  );
+      : 'user-projects-list.component.html.Sign in to see your projects';
+  });
 }
