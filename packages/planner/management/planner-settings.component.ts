@@ -13,7 +13,7 @@ const RESOURCE_TYPES = {
 
 /** What holds for all resources of an applet. */
 @Component({
-  selector: 'settings',
+  selector: 'planner-settings',
   imports: [RouterOutlet, TabFrameComponent],
   template: `<tab-frame [tabs]="tabs" [url]="url()" [active]="active()"><router-outlet /></tab-frame>`,
 })

@@ -13,10 +13,9 @@ const PROJECT_TYPES = {
 
 /** What holds for all projects of an applet. */
 @Component({
-  selector: 'settings',
+  selector: 'projects-settings',
   imports: [RouterOutlet, TabFrameComponent],
   template: `<tab-frame [tabs]="tabs" [url]="url()" [active]="active()"><router-outlet /></tab-frame>`,
-  host: { class: 'projects-settings' }, // other packages have settings too
 })
 export class ProjectsSettingsComponent {
   private readonly area = inject(AppletArea);
