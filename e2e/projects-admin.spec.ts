@@ -267,6 +267,11 @@ test('members are found by their addresses, and invited when that is asked for',
   const letters = async () =>
     (await (await page.request.get(`${addresses.services}test/letters`)).json()).map(({ to }: Json) => to) as unknown[];
   const before = (await letters()).length;
+  // A save waits until it is known whether somebody has access already.
+  await page.route('**/api/appletusers/find**', async (route) => {
+    await page.waitForTimeout(500);
+    await route.continue();
+  });
 
   async function add(name: string, email: string, isInvited = false): Promise<void> {
     await page.goto(`${url}/p-1/members/create`);
@@ -274,10 +279,10 @@ test('members are found by their addresses, and invited when that is asked for',
     await press(page, 'Connect user');
     await page.getByPlaceholder('Velko-ID').fill(email);
     await page.locator('person-search .dropdown-item, person-search .id-missing button').first().click();
-    await expect(page.locator('.user-card')).toContainText(email);
     if (isInvited) await page.getByText('Send invitation', { exact: true }).click();
     await save(page, 'The member has been created');
-    await expect(page.getByRole('link', { name })).toBeVisible();
+    await page.getByRole('link', { name }).click();
+    await expect(page.locator('.user-card')).toContainText(email);
   }
   await add('Elias', 'elias@example.com');
   await add('Maj', 'maj@example.com');

@@ -6,6 +6,7 @@ import { InvitationService } from './invitation.service';
 import type { ChosenPerson } from './person-search.component';
 import { UserService } from '../users/user.service';
 import type { AppletUser } from '@velko/records/applet-user';
+import type { User } from '@velko/records/user';
 
 export interface PersonUser {
   /** The access to the applet that is linked. */
@@ -47,10 +48,22 @@ export function personUser({ record, stored }: Options): PersonUser {
   const chosen = linkedSignal<unknown, ChosenPerson | undefined>({ source: record, computation: () => undefined });
   const name = signal('');
   const sendsInvitation = signal(false);
+  /** A save waits until it is known whether the person who was chosen has access. */
+  let asked: Promise<void> | undefined;
   function choosePending(person: ChosenPerson | undefined): void {
     chosen.set(person);
     name.set('');
     sendsInvitation.set(false);
+  }
+
+  async function ask(person: User): Promise<void> {
+    try {
+      const access = await users.getUserByApplet(area.applet().appletGuid, person.userGuid, 'User');
+      if (access) link.set(access.appletUserGuid);
+      else choosePending(person);
+    } catch (failure) {
+      notifications.toastrError(failure);
+    }
   }
 
   return {
@@ -62,19 +75,15 @@ export function personUser({ record, stored }: Options): PersonUser {
     async choose(person) {
       choosePending(undefined);
       if (!person.userGuid) return choosePending(person);
-      try {
-        const access = await users.getUserByApplet(area.applet().appletGuid, person.userGuid, 'User');
-        if (access) link.set(access.appletUserGuid);
-        else choosePending(person);
-      } catch (failure) {
-        notifications.toastrError(failure);
-      }
+      asked = ask(person);
+      await asked;
     },
     disconnect() {
       choosePending(undefined);
       link.set(null);
     },
     async store() {
+      await asked;
       const person = chosen();
       if (!person) return link();
       const { email } = person;
