@@ -80,9 +80,10 @@ export class ProjectDetailComponent {
         .map(({ plugin, name, icon }) => ({ path: plugin!.address, name, icon: icon ?? '' })),
     ];
   });
-  protected readonly tabs = computed(() =>
-    this.project.isNew() ? [PROPERTIES] : [...this.contents(), PROPERTIES, SETTINGS],
-  );
+  protected readonly tabs = computed(() => {
+    if (this.project.isNew()) return [PROPERTIES];
+    return this.project.value() ? [...this.contents(), PROPERTIES, SETTINGS] : [];
+  });
   private readonly segment = openSegment(this.project.url);
   private readonly category = openSegment(() => `${this.project.url()}/children`);
   protected readonly active = computed(() =>

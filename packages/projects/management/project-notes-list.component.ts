@@ -28,7 +28,7 @@ import { ProjectDetailComponent } from './project-detail.component';
         <list-item
           icon="fa-pencil-square-o"
           deleteText="project-notes-list.component.html.Delete"
-          [class.note]="notes.viewMode() === 'rows'"
+          [class.whole]="notes.viewMode() === 'rows'"
           [name]="note.text"
           [link]="url() + '/' + note.projectNoteGuid"
           [canDelete]="area.hasPermission('delete')"
