@@ -126,7 +126,7 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
 
     // Kept on this phone, they are not lost.
     await leave();
-    await expect(visitor.getByLabel('Name')).toBeHidden();
+    await expect(visitor.getByLabel('Length')).toBeHidden();
     await visitor.goBack();
     await expect(visitor.getByLabel('Name')).toHaveValue('Elin Berg');
     await next.click();
