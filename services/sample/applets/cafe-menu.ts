@@ -57,7 +57,7 @@ export const menuPages: readonly Page[] = [
     url: ['frukost', 'breakfast'],
     name: ['Frukost', 'Breakfast'],
     picture: 'dish-coffee.svg',
-    description: ['Från klockan åtta, på helgen från tio.', 'From eight o’clock, at weekends from ten.'],
+    description: ['Från klockan åtta, på söndagar från tio.', 'From eight o’clock, on Sundays from ten.'],
     views: 0.05,
     columns: [
       [
@@ -158,8 +158,8 @@ export const menuPages: readonly Page[] = [
     'dish-fish-soup.svg',
     ['Lax, musslor och en klick aioli.', 'Salmon, mussels and a spoonful of aioli.'],
     [
-      '<p>Buljongen kokas på morgonen av gårdagens skal. I den lägger vi lax, musslor och fänkål, och på toppen en klick aioli med saffran.</p><p><strong>165 kr.</strong> Innehåller fisk, skaldjur och mjölk.</p>',
-      '<p>The stock is made each morning from yesterday’s shells. Into it go salmon, mussels and fennel, and on top a spoonful of saffron aioli.</p><p><strong>165 kr.</strong> Contains fish, shellfish and milk.</p>',
+      '<p>Buljongen kokas på morgonen av gårdagens skal. I den lägger vi lax, musslor och fänkål, och på toppen en klick aioli med saffran.</p><p><strong>165 kr.</strong> Innehåller fisk, skaldjur, ägg och mjölk.</p>',
+      '<p>The stock is made each morning from yesterday’s shells. Into it go salmon, mussels and fennel, and on top a spoonful of saffron aioli.</p><p><strong>165 kr.</strong> Contains fish, shellfish, egg and milk.</p>',
     ],
     0.06,
   ),

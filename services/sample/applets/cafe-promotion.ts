@@ -42,7 +42,7 @@ export const cafePromotion: Json = {
       26,
       [portal, page, group],
     ),
-    ...message('Bastun är varm igen', 'Bada, basta och ta en soppa efteråt. Alla torsdagar till påsk.', 12, [
+    ...message('Bastun är varm igen', 'Bada, basta och ta en soppa efteråt. Alla onsdagar till påsk.', 12, [
       android,
       twitter,
     ]),

@@ -201,8 +201,8 @@ export const club: AppletSample = {
       'Maj Holm',
       ['tisdag och torsdag 17.30', 'Tuesday and Thursday 17.30'],
       [
-        'Tjugotvå flickor födda 2014 och 2015. Laget spelar sjumanna och vann höstens cup i Åsby.',
-        'Twenty-two girls born in 2014 and 2015. They play seven a side and won the autumn cup in Åsby.',
+        'Tjugotvå flickor födda 2015 och 2016. Laget spelar sjumanna och vann höstens cup i Åsby.',
+        'Twenty-two girls born in 2015 and 2016. They play seven a side and won the autumn cup in Åsby.',
       ],
       0.06,
     ),
@@ -212,7 +212,7 @@ export const club: AppletSample = {
       'Elias Ek',
       ['måndag och onsdag 17.00', 'Monday and Wednesday 17.00'],
       [
-        'Arton pojkar som just har lärt sig vad en offside är. Vi letar efter en målvakt och en förälder som kan blåsa.',
+        'Arton pojkar som just har lärt sig vad offside är. Vi letar efter en målvakt och en förälder som kan blåsa.',
         'Eighteen boys who have just learnt what offside means. We are looking for a goalkeeper, and for a parent who can blow a whistle.',
       ],
       0.04,

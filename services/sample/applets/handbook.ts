@@ -18,13 +18,13 @@ export const handbook: AppletSample = {
   pages: [
     {
       url: 'idag',
-      name: 'Idag',
+      name: 'I dag',
       icon: 'fa-sun-o',
       description: 'Vem som öppnar och vad som är slut.',
       views: 0.4,
       columns: [
         [
-          text('<h1>Idag</h1><p>Omar öppnar, Astrid stänger. Dillen är slut, så räkmackan får gräslök.</p>'),
+          text('<h1>I dag</h1><p>Omar öppnar, Astrid stänger. Dillen är slut, så räkmackan får gräslök.</p>'),
           text(
             `<h2>Schema</h2>${rows(['Omar|Kassa och kaffe', '07–15'], ['Britt|Kök', '08–16'], ['Astrid|Kök och stängning', '11–19'])}`,
           ),
@@ -58,7 +58,7 @@ export const handbook: AppletSample = {
       columns: [
         [
           text(
-            `<h1>Allergener</h1><p>Är du osäker säger du det, och frågar köket.</p>${rows(['Räkmacka', 'skaldjur, ägg, gluten'], ['Fisksoppa', 'fisk, skaldjur, mjölk'], ['Sallad', 'mjölk'], ['Kanelbulle', 'gluten, mjölk, ägg'])}`,
+            `<h1>Allergener</h1><p>Är du osäker säger du det, och frågar köket.</p>${rows(['Räkmacka', 'skaldjur, ägg, gluten'], ['Fisksoppa', 'fisk, skaldjur, ägg, mjölk'], ['Sallad', 'mjölk'], ['Kanelbulle', 'gluten, mjölk, ägg'])}`,
           ),
         ],
       ],

@@ -126,8 +126,8 @@ export const town: AppletSample = {
           ),
           links('objects-text-image'),
           text(
-            `<h2>Lov och lediga dagar</h2>${rows(['Sportlov', 'vecka 9'], ['Påsklov', 'vecka 14'], ['Sommarlov', 'från 11 juni'])}`,
-            `<h2>Holidays</h2>${rows(['Winter break', 'week 9'], ['Easter break', 'week 14'], ['Summer', 'from 11 June'])}`,
+            `<h2>Lov och lediga dagar</h2>${rows(['Sportlov', 'vecka 9'], ['Påsklov', 'vecka 13'], ['Sommarlov', 'från 11 juni'])}`,
+            `<h2>Holidays</h2>${rows(['Winter break', 'week 9'], ['Easter break', 'week 13'], ['Summer', 'from 11 June'])}`,
           ),
         ],
       ],

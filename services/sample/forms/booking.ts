@@ -96,7 +96,7 @@ export const booking: FormSample = {
         12,
         1,
         null,
-        'Strandviks Segelsällskap',
+        'Strandviks segelsällskap',
         'styrelsen@example.com',
         ['Tre båtar, gärna vid kajen.', 'Three boats, if possible at the quay.'],
         1,

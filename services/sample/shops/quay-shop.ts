@@ -150,7 +150,7 @@ export const quayShop: ShopSample = {
     { name: 'Per Lindqvist', placed: [2, '11:57'], lines: [{ article: SAUNA, resource: HUT, time: 1 }] },
     {
       name: ['Strandviks roddklubb', 'Strandvik Rowing Club'],
-      address: 'Södra hamnen 3',
+      address: 'Södra hamnen 6',
       placed: [2, '16:31'],
       lines: [10, 12, 14, 16].flatMap((hour) =>
         [DOUBLE, SINGLE].map((resource) => ({
