@@ -1,6 +1,6 @@
 // Takes pictures of pages, with the sample data, as a person sees them on a desk and on a phone:
 //   npm run look -- admin '#/applets' '#/subscriptions' --as=astrid
-//   npm run look -- app '#/cafe' --port=6000 --lang=sv --keep
+//   npm run look -- app '#/harbour-cafe' --port=6000 --lang=sv --keep
 // The program is built first, unless --keep uses the last build. Pictures land in tmp/look/<port>/.
 import { type ChildProcess, spawn, spawnSync } from 'node:child_process';
 import { once } from 'node:events';

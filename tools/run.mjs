@@ -1,5 +1,5 @@
 // Starts a tool of this folder on the project's own Node, after installing what the lock file names.
-// Plain JavaScript without dependencies: it is the only file that runs on the machine's Node (18 or newer).
+// Plain JavaScript without dependencies: it is the only file that runs on the machine's Node (20 or newer).
 import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
