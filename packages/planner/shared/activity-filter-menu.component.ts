@@ -47,7 +47,7 @@ import { type PlannedResource, resourceKey, signerKey, typeKey } from './shown-a
       padding: var(--v-1) var(--v-3);
       margin: 0;
       font-size: var(--v-size-sm);
-      font-weight: 600;
+      font-weight: var(--v-weight-strong);
     }
     label {
       display: flex;
