@@ -31,6 +31,10 @@ export class ColorControlComponent implements FormValueControl<string | null> {
     this.field().nativeElement.focus();
   }
 
+  /** A whole colour counts at once, and so does none: a first press on "Save" would only leave the field. */
+  protected onTyping(text: string): void {
+    if (!text || text.length === 7) this.onText(text);
+  }
   protected onText(text: string): void {
     this.text.set(wholeColor(text.trim()));
   }

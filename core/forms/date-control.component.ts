@@ -61,10 +61,10 @@ export class DateControlComponent implements FormValueControl<string | null> {
     this.field().nativeElement.focus();
   }
 
-  /** A whole date counts at once: a first press on "Save" would only leave the field. */
+  /** A whole date counts at once, and so does none: a first press on "Save" would only leave the field. */
   protected onTyping(text: string): void {
     const moment = readMoment(text);
-    if (moment && text === writeMoment(moment, this.hasTime)) this.text.set(text);
+    if (!text || (moment && text === writeMoment(moment, this.hasTime))) this.text.set(text);
   }
   /** A readable text is put into its usual form. */
   protected onText(text: string): void {

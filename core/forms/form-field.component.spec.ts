@@ -69,10 +69,12 @@ describe('a form', () => {
   const before = structuredClone(event());
   const isKept = (key: string, value: unknown) => JSON.stringify(value) === JSON.stringify(before[key as 'Name']);
   const change = () => Object.entries(event()).filter(([key, value]) => !isKept(key, value));
+  const replace = async (label: string, text: string) => {
+    const field = screen.getByLabelText<HTMLInputElement>(label);
+    await userEvent.type(field, text, { initialSelectionStart: 0, initialSelectionEnd: field.value.length });
+  };
   const type = async (label: string, text: string) => {
-    const field = screen.getByLabelText(label);
-    await userEvent.clear(field);
-    await userEvent.type(field, text);
+    await replace(label, text);
     await userEvent.tab();
   };
 
@@ -148,12 +150,19 @@ describe('a form', () => {
   });
 
   it('counts a whole date before its field is left', async () => {
-    const day = screen.getByLabelText('Day');
-    await userEvent.clear(day);
-    await userEvent.type(day, '2027-05-0');
+    await replace('Day', '2027-05-0');
     expect(change()).toEqual([]);
-    await userEvent.type(day, '1');
+    await userEvent.type(screen.getByLabelText('Day'), '1');
     expect(change()).toEqual([['Day', '2027-04-30T22:00:00.000Z']]);
+  });
+
+  it('counts an emptied field before it is left', async () => {
+    for (const label of ['Day', 'Start', 'Color']) await userEvent.clear(screen.getByLabelText(label));
+    expect(change()).toEqual([
+      ['Day', null],
+      ['Start', null],
+      ['Color', ''],
+    ]);
   });
 
   it.each([

@@ -51,9 +51,9 @@ export class TimeControlComponent implements FormValueControl<string> {
   focus(): void {
     this.field().nativeElement.focus();
   }
-  /** What can be read counts at once: a first press on "Save" would only leave the field. */
+  /** What can be read counts at once, and so does none: a first press on "Save" would only leave the field. */
   protected onTyping(text: string): void {
-    if (readTime(text)) this.text.set(text);
+    if (!text || readTime(text)) this.text.set(text);
   }
   /** A readable text is put into its usual form. */
   protected onText(text: string): void {
