@@ -221,7 +221,7 @@ test('on its own domain an applet leads to its own pages, and away to others', a
 });
 
 test('the system menu knows who is signed in, and what waits for them', async ({ page, signInAs }) => {
-  await page.goto('#/strandvik-guide');
+  await page.goto('#/harbour-festival');
   const menu = page.locator('navigation .system-menu');
   await expect(menu.getByRole('link')).toHaveText(['About', 'Velko portal']); // nobody signs in to this applet
   await signInAs('elias');

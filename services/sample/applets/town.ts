@@ -28,6 +28,7 @@ export const town: AppletSample = {
     'objects',
     'applet-menu',
     'design',
+    'users',
     'media',
     'forms',
     'contacts',
