@@ -95,6 +95,10 @@ test('stored items open as what they are, in their order', async ({ page, addres
   await expect(page.getByText('Invalid url')).toBeVisible();
 
   await open(page, 'Utan sida');
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByLabel('Url')).toHaveValue('alla priser');
+  await open(page, 'Utan sida');
+  await page.getByRole('dialog').getByRole('button', { name: 'Continue' }).click();
   await expect(page.getByLabel('Static')).toBeChecked();
 
   await open(page, 'Presentkort');

@@ -4,6 +4,7 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { changesOf } from '@velko/core/panes/changes';
+import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import type { AppletMenuItem } from '@velko/records/applet-menu';
 import { AppletActions } from '../applet-actions';
 import { AppletWorkspace } from '../applet-workspace';
@@ -21,6 +22,7 @@ export class MenuEditor {
   private readonly menuService = inject(AppletMenuService);
   private readonly deletion = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
+  private readonly unsavedWork = inject(UnsavedWorkService);
   private readonly applet = inject(AppletWorkspace).applet;
   private readonly appletGuid = () => this.applet().appletGuid;
 
@@ -49,11 +51,11 @@ export class MenuEditor {
     this.isSaving.set(false);
   }
 
-  add(menuItemType: number, parent: MenuNode): void {
-    this.opened.set({ menuItemType, parent });
+  add(menuItemType: number, parent: MenuNode): Promise<void> {
+    return this.take({ menuItemType, parent });
   }
-  open(node: MenuNode): void {
-    this.opened.set(openedItem(node));
+  open(node: MenuNode): Promise<void> {
+    return this.take(openedItem(node));
   }
   async toggle(node: MenuNode): Promise<void> {
     await node.toggle().catch((failure: unknown) => this.notifications.toastrError(failure));
@@ -73,8 +75,7 @@ export class MenuEditor {
     if (added) parent.isExpanded.set(true);
     if (this.opened() !== opened) return; // the member has gone on to another item
     const node = parent.children()?.find((child) => child.item?.appletMenuItemId === added?.appletMenuItemId);
-    if (node) this.open(node);
-    else this.opened.set(undefined);
+    this.opened.set(node && openedItem(node));
   }
 
   async delete({ item, parent, hasChildren }: MenuNode): Promise<void> {
@@ -89,6 +90,10 @@ export class MenuEditor {
     await this.read(parent);
   }
 
+  /** Gives the form to another item, unless the member keeps what is typed for the one before. */
+  private async take(opened: OpenedItem | undefined): Promise<void> {
+    if (await this.unsavedWork.mayCloseSince([])) this.opened.set(opened);
+  }
   private async readMenu(appletGuid: string): Promise<MenuNode | null> {
     const menu = await this.menuService.getMenu(appletGuid);
     if (!menu) return null;
