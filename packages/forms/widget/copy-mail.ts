@@ -1,13 +1,15 @@
 import { signal } from '@angular/core';
-import { email, type FieldTree, form, required } from '@angular/forms/signals';
+import { email, type FieldTree, form, required, type SchemaFn } from '@angular/forms/signals';
 
 /** To whom a copy of an entry goes, and with which words. */
 export interface CopyMail {
   readonly email: string;
   readonly message: string;
 }
-export const copyMail = (): FieldTree<CopyMail> =>
-  form(signal<CopyMail>({ email: '', message: '' }), (mail) => {
-    required(mail.email);
-    email(mail.email, { message: 'form-content.component.html.Invalid e-mail address' });
-  });
+export const NO_MAIL: CopyMail = { email: '', message: '' };
+
+export const mailRules: SchemaFn<CopyMail> = (mail) => {
+  required(mail.email);
+  email(mail.email, { message: 'form-content.component.html.Invalid e-mail address' });
+};
+export const copyMail = (): FieldTree<CopyMail> => form(signal(NO_MAIL), mailRules);

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
-import { NotificationService } from '@velko/core/notifications/notification.service';
+import { savedForm } from '@velko/core/panes/saved-form';
 import { FormsService } from '../shared/forms.service';
 import { CopyFieldsComponent } from './copy-fields.component';
-import { copyMail } from './copy-mail';
+import { mailRules, NO_MAIL } from './copy-mail';
 
 /** Sends a copy of a stored entry by e-mail, and closes once it has gone. */
 @Component({
@@ -14,30 +14,27 @@ import { copyMail } from './copy-mail';
     <dialog-frame
       title="forms-widget.component.ts.Send copy"
       confirmText="forms-widget.component.ts.OK"
-      [canConfirm]="mail().valid()"
-      [isBusy]="isSending()"
-      (confirm)="onSend()"
+      [saving]="form"
     >
-      <copy-fields [mail]="mail" />
+      <copy-fields [mail]="form.fields" />
     </dialog-frame>
   `,
 })
 export class SendCopyComponent {
   private readonly modal = inject(NgbActiveModal);
-  private readonly notifications = inject(NotificationService);
   private readonly service = inject(FormsService);
 
   readonly guid = signal('');
   /** The mail's language. */
   readonly culture = signal('');
-  protected readonly mail = copyMail();
-  protected readonly isSending = signal(false);
-
-  protected async onSend(): Promise<void> {
-    this.isSending.set(true);
-    const forwarding = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture: this.culture() });
-    const isSent = await this.notifications.report(forwarding, 'forms-widget.component.ts.The copy has been sent');
-    if (isSent) this.modal.close();
-    this.isSending.set(false);
-  }
+  protected readonly form = savedForm({
+    record: this.guid,
+    stored: () => NO_MAIL,
+    rules: mailRules,
+    save: async (mail) => {
+      await this.service.forwardForm(this.guid(), { ...mail, culture: this.culture() });
+      this.modal.close();
+    },
+    success: 'forms-widget.component.ts.The copy has been sent',
+  });
 }

@@ -10,7 +10,7 @@ import type { AppletObjectFormContent } from '@velko/records/form';
 import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
 import { FormsService } from '../shared/forms.service';
 import { CopyFieldsComponent } from './copy-fields.component';
-import { type CopyMail, copyMail } from './copy-mail';
+import { type CopyMail, copyMail, NO_MAIL } from './copy-mail';
 import { dropDraft, keepDraft, readDraft } from './entry-draft';
 
 /**
@@ -67,7 +67,7 @@ export class WidgetEntryComponent {
     if (!stored) return;
     if (wasNew) dropDraft(form);
     this.sendsCopy.set(false);
-    this.mail().reset({ email: '', message: '' });
+    this.mail().reset(NO_MAIL);
     this.saved.emit(stored);
     if (copy) this.sendCopy(stored, copy);
     await this.dialogs.tell(form.confirmationHeader, form.confirmationText);
