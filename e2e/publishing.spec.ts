@@ -113,7 +113,7 @@ test('a domain typed in the admin shows the applet at its root, and "Open applet
   await signInAs('astrid');
   const { applet } = await lotsen(page, addresses);
   await page.goto(`${addresses.admin}${applet}/publishing/publishing-domain`);
-  await page.getByLabel('Domain').fill('kajen.localhost');
+  await page.getByLabel('Domain').fill('https://kajen.localhost/');
   await save(page, 'The domain settings has been saved');
   await page.getByRole('button', { name: 'Actions' }).click();
   const opened = context.waitForEvent('page');

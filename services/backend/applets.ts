@@ -16,7 +16,7 @@ import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
 import { copyObject } from './objects.ts';
 import { memberships, requireMember } from './members.ts';
-import { isAppletListed, isAppletPublished } from './publishing.ts';
+import { appletDomain, isAppletListed, isAppletPublished } from './publishing.ts';
 import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
 
@@ -96,8 +96,9 @@ export const applets: Record<string, Resource> = {
       followers: many('deviceapplets'),
       memberPermissions: many('appletsubscriptionmemberpermissions'),
     },
-    find: (key, { api }) => {
-      const [domain] = api.where('appletdomains', 'domain', key);
+    find: (key, call) => {
+      const { api } = call;
+      const domain = appletDomain(key, call);
       return domain ? api.get('applets', domain['appletId']) : api.where('applets', 'url', key)[0];
     },
     list(call) {

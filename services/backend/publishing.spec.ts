@@ -99,6 +99,7 @@ it('gives a domain and an app to one applet, and starts that app with it', () =>
   expect(ask(OWNER, 'PUT', `appletdomains/${domain['appletDomainGuid']}`, { Domain: 'quay.example.com' })).not.toBe(
     409,
   );
+  expect(ask(OWNER, 'POST', 'appletdomains', { AppletId: 2, Domain: 'https://Quay.example.com/' })).toBe(409);
   expect(ask(OWNER, 'POST', 'appletios', { AppletId: 1, AppId: 'com.example.other' })).toBe(409);
   expect(ask(VISITOR, 'POST', 'devices', { uuid: 'phone', appId: 'com.example.other' })).toMatchObject({
     startApplet: { url: 'other' },

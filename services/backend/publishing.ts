@@ -1,3 +1,4 @@
+import { domainHost } from '../../records/applet-domain.ts';
 import { StoreSubmissionStatus } from '../../records/store-listing.ts';
 import { type Call, one, Refusal, type Resource } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
@@ -60,6 +61,14 @@ const layout = { relations: { layoutTemplate: one('layouttemplates') } };
 export const appletOfApp = (appId: unknown, { api }: Call): Json | undefined =>
   appId ? [...api.where('appletandroid', 'appId', appId), ...api.where('appletios', 'appId', appId)][0] : undefined;
 
+/** By its host name: "https://www.firm.se/" is kept as it was typed, and found by "www.firm.se". */
+export function appletDomain(domain: unknown, { api }: Call): Json | undefined {
+  const host = domainHost(String(domain ?? ''));
+  return host
+    ? api.all('appletdomains').find((other) => domainHost(String(other['domain'] ?? '')) === host)
+    : undefined;
+}
+
 /** Two applets can't share what leads readers to one of them. */
 function refuseTaken(what: string, owner: Json | undefined, record: Json): void {
   if (owner && owner['appletId'] !== record['appletId']) throw new Refusal(409, `Another applet has the ${what}`);
@@ -83,10 +92,9 @@ export const publishing: Record<string, Resource> = {
   }),
   appletdomains: channelRecord('AppletDomain', 'applets', 'publishing-domain', {
     ...layout,
-    prepare(record, { api }, before) {
+    prepare(record, call, before) {
       const { domain } = record;
-      const [owner] = domain ? api.where('appletdomains', 'domain', domain) : [];
-      refuseTaken(`domain "${String(domain)}"`, owner, { ...before, ...record });
+      refuseTaken(`domain "${String(domain)}"`, appletDomain(domain, call), { ...before, ...record });
       return record;
     },
   }),

@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
 import type { Applet } from '@velko/records/applet';
+import { domainHost } from '@velko/records/applet-domain';
 import { AppService } from '@velko/viewer/loading/app.service';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { Channel } from './channel';
@@ -22,5 +23,5 @@ export const expectApplet: CanActivateFn = ({ params }) => {
 };
 
 export function isNamed(applet: Applet, key: string): boolean {
-  return applet.url === key || applet.domain?.domain === key;
+  return applet.url === key || domainHost(applet.domain?.domain ?? '') === key;
 }
