@@ -53,6 +53,17 @@ test('an applet opens on its start object, and other objects follow without load
   expect(requests.filter((request) => request.includes('api/applets/details/shop'))).toHaveLength(1);
 });
 
+test('an applet without a start object and a cover opens on the first page of its menu', async ({ page, door }) => {
+  const objects = ['Bread', 'Cakes'].map((name, place) => ({ name, url: name.toLowerCase(), sortOrder: place + 1 }));
+  await door.put({ applets: [{ name: 'Bakery', url: 'bakery', subscriptionId: 1, objects }] });
+  await page.goto('#/');
+  await page.goto('#/bakery');
+  await expect(page).toHaveURL(/#\/bakery\/bread$/);
+  await expect(page).toHaveTitle('Bread');
+  await page.goBack();
+  await expect(page).toHaveURL(/#\/$/);
+});
+
 test('an animated applet waits for the next object, and then changes them', async ({ page, door }) => {
   const objects = ['home', 'other'].map((url) => ({
     name: url,

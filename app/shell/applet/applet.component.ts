@@ -10,18 +10,21 @@ import {
   viewChildren,
   ViewEncapsulation,
 } from '@angular/core';
+import { Router } from '@angular/router';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { NativeShellService } from '@velko/core/phone/native-shell';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import type { Applet } from '@velko/records/applet';
 import { AppService } from '@velko/viewer/loading/app.service';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
+import { AppletAddress } from '@velko/viewer/page/applet-address';
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { ViewCounter } from '@velko/viewer/page/view-counter';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { addObjectBase, addRecordIcons } from '@velko/viewer/styles/applet-sheets';
 import { StyleService } from '@velko/viewer/styles/style.service';
 import { FailurePages } from '../failure-pages.service';
+import { AppletMenuService } from '../menus/applet-menu.service';
 import { Channel } from './channel';
 import { isNamed } from './expect-applet';
 import { type ObjectView, showObject } from './object-views';
@@ -44,12 +47,15 @@ const LONGEST_FOR_TEXTS_MS = 1000;
   host: { '(window:scroll)': 'onScroll()' },
 })
 export class AppletComponent {
+  private readonly addresses = inject(AppletAddress);
   private readonly appService = inject(AppService);
   private readonly channel = inject(Channel);
   private readonly counter = inject(ViewCounter);
   private readonly failurePages = inject(FailurePages);
   private readonly globals = inject(AppGlobals);
+  private readonly menus = inject(AppletMenuService);
   private readonly metadata = inject(PageMetadata);
+  private readonly router = inject(Router);
   private readonly shell = inject(NativeShellService);
   private readonly styles = inject(StyleService);
   private readonly translation = inject(TranslationService);
@@ -109,6 +115,11 @@ export class AppletComponent {
       this.globals.object.set(null);
       untracked(() => this.metadata.addMetaData());
     });
+    effect(() => {
+      const applet = this.applet();
+      if (!applet || this.wanted() || applet.coverImageLandscape || applet.coverImagePortrait) return;
+      untracked(() => void this.openFirstPage(applet));
+    });
     effect((onCleanup) => {
       if (!this.views().some(({ isLeaving }) => isLeaving) || this.details().at(-1)?.isLoading()) return;
       const removeLeaving = () => this.views.update((views) => views.filter(({ isLeaving }) => !isLeaving));
@@ -143,6 +154,16 @@ export class AppletComponent {
     this.styles.addAppletLoadedStyle();
     this.shell.hideSplashScreen();
     dispatchEvent(new Event('appletloaded', { bubbles: true, cancelable: true }));
+  }
+  /** Without a start object and a cover it would begin with nothing: the first page of its menu opens. */
+  private async openFirstPage(applet: Applet): Promise<void> {
+    const home = this.addresses.of(applet, '-').slice(0, -1);
+    const { nodes } = await this.menus.getMenu(applet, 0).catch(() => ({ nodes: [] })); // the menu says so itself
+    const entries = nodes.flatMap((node) => node.entries);
+    const first = entries.find(({ address }) => address?.startsWith(home))?.address;
+    if (first && this.applet() === applet && !this.wanted()) {
+      await this.router.navigateByUrl(first.slice(1), { replaceUrl: true });
+    }
   }
   private onFailed(failure?: Error): void {
     this.failurePages.open(failure, false);
