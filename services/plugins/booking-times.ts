@@ -73,8 +73,9 @@ export function freeTimes(connection: Json, start: unknown, end: unknown, api: R
 /** The slots that can be booked through a planned article resource: those of its resource to which it is connected. */
 export function plannedSlots(connection: Json, api: Records): Json[] {
   const links = api.ownedBy('articleresources', connection, 'articleresourceslots');
-  return links.flatMap(({ resourceSlotId }) => {
-    const slot = api.get('resourceslots', resourceSlotId);
+  // A link that was changed may lead to where another one leads already.
+  return [...new Set(links.map(({ resourceSlotId }) => resourceSlotId))].flatMap((id) => {
+    const slot = api.get('resourceslots', id);
     return slot?.['resourceId'] === connection['resourceId'] ? [slot!] : [];
   });
 }

@@ -272,6 +272,7 @@ describe('a slot', () => {
   it('is made together with its connection', () => {
     const slot = { ResourceId: 2, StartDate: '2027-01-19T17:00:00Z', EndDate: '2027-01-19T19:00:00Z', Capacity: 4 };
     answer('astrid', 'POST', 'articleResourceSlots/', { ArticleResourceId: 3, ResourceSlot: slot });
+    api.put('articleresourceslots', { articleResourceId: 3, resourceSlotId: 1 }); // as another one does
     const path = 'articleResourceSlots/resourceSlots/evening';
     const offered = answer(VISITOR, 'GET', path, undefined, week('2027-01-18')) as Json[];
     expect(offered.map(({ capacity }) => capacity)).toEqual([4, 2]);
