@@ -100,7 +100,9 @@ export class FormFieldComponent {
     inject(KitStyles);
     this.host.addEventListener('blur', (event) => this.onBlur(event), { capture: true });
     afterRenderEffect(() => {
-      const native = this.bound()?.element ?? this.host.querySelector(':scope > :is(input, select, textarea)');
+      const native =
+        this.bound()?.element ??
+        this.host.querySelector(':scope > :is(input, select, textarea), :scope > .input-group > input');
       const control = this.control() ?? native;
       if (control && (control === this.control() || 'labels' in control)) this.connect(control);
     });
