@@ -10,7 +10,7 @@ import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component
 import type { StoredFile } from '@velko/core/uploads/uploader';
 import { AppletFileService } from '@velko/files/shared/applet-file.service';
 import type { AppletFile } from '@velko/records/applet-file';
-import { MapType } from '@velko/records/map';
+import { type Map, MapType } from '@velko/records/map';
 import { PlaceService } from '../shared/place.service';
 import { OpenMapComponent } from './open-map.component';
 
@@ -69,7 +69,7 @@ export class MapDetailComponent {
       required(map.name);
       required(map.customMapFilePath, { when: () => this.isDrawing() });
     },
-    save: (values) => this.save(values),
+    save: (values, changes) => this.save(values, changes),
     success: () => {
       if (this.isDrawing()) {
         return this.open.isNew()
@@ -86,15 +86,15 @@ export class MapDetailComponent {
   protected readonly storePicture = (file: StoredFile): Promise<StoredFile> =>
     this.files.postFile({ ...(file as AppletFile), appletId: this.area.applet().appletId, systemTags: 'maps' });
 
-  private async save(values: { name: string; description: string; customMapFilePath: string | null }): Promise<void> {
-    const map = { ...this.open.map(), ...values };
+  private async save(values: Partial<Map>, changes: Partial<Map>): Promise<void> {
+    const map = this.open.map();
     if (map.mapGuid) {
       // The lines are drawn on another screen, maybe by somebody else at this moment.
-      const { polylines } = await this.service.getMap(map.mapGuid);
-      await this.service.putMap({ ...map, polylines });
-      this.open.take({ ...values, polylines });
+      const changed = { ...(await this.service.getMap(map.mapGuid)), ...changes };
+      await this.service.putMap(changed);
+      this.open.take(changed);
     } else {
-      this.open.take(await this.service.postMap(map));
+      this.open.take(await this.service.postMap({ ...map, ...values }));
     }
   }
   private async onCreated(): Promise<void> {

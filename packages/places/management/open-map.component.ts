@@ -7,13 +7,14 @@ import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { type Map, mapTypeOf, modeOf, type PlacesMode } from '@velko/records/map';
 import { PlaceService } from '../shared/place.service';
 
-/** Reads the map of the address once for all screens below it, which inject this component. */
+/** Reads the map of the address for all screens below it, which inject this component. */
 @Component({
   selector: 'open-map',
   imports: [LoadingStateComponent, RouterOutlet],
   template: `
     @if (stored.value()) {
-      <router-outlet />
+      <!-- Others may have drawn or renamed meanwhile: the next screen begins with what is stored. -->
+      <router-outlet (deactivate)="stored.reload()" />
     } @else {
       <loading-state text="open-map.component.html.Fetching map" [of]="stored" />
     }
@@ -43,6 +44,7 @@ export class OpenMapComponent {
   );
   readonly isNew = this.stored.isNew;
   readonly url = this.stored.url;
+  readonly isLoading = this.stored.isLoading;
   readonly map = this.stored.record;
 
   constructor() {

@@ -103,7 +103,7 @@ export class PlacesListComponent {
     this.places.hidden.update((hidden) => shown(hidden, STANDARD));
   }
   private setLines(lines: readonly Polyline[]): void {
-    this.open.take({ polylines: JSON.stringify(lines) });
+    this.places.lines.set(lines);
     void this.sendLines({ mapGuid: this.open.mapGuid(), lines });
   }
 }

@@ -59,6 +59,16 @@ it('saves a name beside the lines that somebody has drawn meanwhile', async () =
   expect(bodies[0]).toMatchObject({ Name: 'City', Polylines: '["drawn"]', SystemTags: 'p1', mapGuid: 'm1' });
 });
 
+it('begins each screen with the map as it is stored by now', async () => {
+  const names = ['Town', 'City'];
+  await open('/maps/m1/places', {
+    'GET places/api/maps/details/m1': () => ({ ...town, name: names.shift() }),
+  });
+  await userEvent.click(await screen.findByRole('button', { name: /Settings/ }));
+  expect(await screen.findByDisplayValue('City')).toBeTruthy();
+  expect(names).toEqual([]);
+});
+
 it("leaves a type's colour and marker as they came, in whatever way they are written", async () => {
   const type = { placeTypeId: 3, placeTypeGuid: 't3', mapId: 1, name: 'Bath', color: 'red', mapMarker: 'fa-old|e001' };
   await open('/maps/m1/settings/place-types/t3', {
