@@ -69,6 +69,13 @@ test('a time booked from another time zone is the right one, and taken for every
   await expect(widget(finn).getByText('Thank you!')).toBeVisible();
   await finn.close();
 
+  const kiwi = await browser.newPage({ baseURL: addresses.app, timezoneId: 'Pacific/Auckland' });
+  await openArticle(kiwi, 'Kayak for two hours');
+  await kiwi.getByTitle('Next').click();
+  // Closed on Mondays: these are the Sunday's last ones.
+  await expect(kiwi.locator('.day-times', { hasText: 'Mon' }).getByRole('button').first()).toBeVisible();
+  await kiwi.close();
+
   await openArticle(page, 'Kayak lesson');
   await page.getByTitle('Next').click();
   await expect(events(page)).toHaveText(['Booked', '16:00-18:00']);

@@ -3,7 +3,7 @@ import { camelCase } from '@velko/records/key-case';
 import type { Order } from '@velko/records/order';
 
 /** The customer's own address, and those that may differ from it. */
-export type OrderAddressKind = 'customer' | 'invoice' | 'delivery';
+type OrderAddressKind = 'customer' | 'invoice' | 'delivery';
 /** As it is typed. */
 export interface OrderAddress {
   name: string;

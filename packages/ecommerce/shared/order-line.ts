@@ -1,7 +1,7 @@
 import type { BookedSlot } from '@velko/records/booking';
 import type { OrderItem } from '@velko/records/order';
 
-export interface OrderedLine extends Pick<OrderItem, 'articleId' | 'name' | 'description' | 'quantity'> {
+interface OrderedLine extends Pick<OrderItem, 'articleId' | 'name' | 'description' | 'quantity'> {
   /** The time that was chosen for a service. */
   resourceSlot?: BookedSlot | null;
 }
