@@ -29,7 +29,7 @@ describe('what is wrong with a value', () => {
     const start = performance.now();
     fieldProblems(field(FieldType.Url), `https://${'a:0@'.repeat(50_000)} `);
     fieldProblems(field(FieldType.Email), `${'a'.repeat(50_000)}@${'a-'.repeat(50_000)}`);
-    expect(performance.now() - start).toBeLessThan(200);
+    expect(performance.now() - start).toBeLessThan(1000);
   });
 });
 

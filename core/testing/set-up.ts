@@ -3,7 +3,7 @@ import localeSv from '@angular/common/locales/sv';
 import { configure } from '@testing-library/dom';
 
 registerLocaleData(localeSv);
-configure({ asyncUtilTimeout: 4000 }); // a busy machine takes more than the usual second
+configure({ asyncUtilTimeout: 10_000 }); // a busy machine takes more than the usual second
 
 // What jsdom lacks and the screen kit asks for.
 class Observer {
@@ -19,6 +19,3 @@ Element.prototype.scrollTo ??= () => undefined;
 Element.prototype.scrollIntoView ??= () => undefined;
 document.elementFromPoint ??= () => null;
 Range.prototype.getClientRects ??= () => [] as unknown as DOMRectList;
-
-// A busy machine is no fault.
-vi.setConfig({ testTimeout: 20_000 });
