@@ -80,7 +80,9 @@ export class ArticleResourceSlotPropertiesComponent {
       }
       const { resourceSlotId, resourceSlotGuid } = resourceSlot;
       const slot = { resourceSlotId, resourceSlotGuid, resourceId, ...changes };
-      if (slot.reservations) slot.reservations = await withNewBookings(slot.reservations, resourceSlot, this.slots);
+      if (slot.reservations !== undefined) {
+        slot.reservations = await withNewBookings(slot.reservations, resourceSlot, this.slots);
+      }
       const body = { articleResourceSlotId, articleResourceSlotGuid, articleResourceId, resourceSlot: slot };
       await this.links.putArticleResourceSlot(body);
       this.link.value.set({ ...this.link.record(), resourceSlot: { ...resourceSlot, ...(slot as object) } });

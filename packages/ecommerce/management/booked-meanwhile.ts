@@ -8,5 +8,5 @@ export async function withNewBookings(
   service: ResourceSlotService,
 ): Promise<number> {
   const { reservations } = await service.getResourceSlot(resourceSlotGuid);
-  return typed + reservations - read;
+  return Math.max(0, typed + reservations - read);
 }

@@ -87,10 +87,10 @@ it('sends of a slot what the member has changed, with what customers have booked
   await open('resources/b/resourceSlots/(resourceSlot:t)', {
     'GET ecommerce/api/resourceSlots/details/t': () => ({ ...slot, reservations: reservations.shift() }),
   });
-  await retype(/Reservations/, '3');
+  await retype(/Reservations/, '0');
   await press(/Save/);
   await vi.waitFor(() => expect(bodies).toHaveLength(1));
-  expect(bodies[0]).toEqual({ resourceSlotGuid: 't', Reservations: 5 });
+  expect(bodies[0]).toEqual({ resourceSlotGuid: 't', Reservations: 2 });
 });
 
 it('is done with an event once it is saved: the way back leads past it', async () => {

@@ -111,7 +111,7 @@ export class ResourceSlotPropertiesComponent {
         this.slot.value.set(await this.service.postResourceSlot({ resourceSlotId, resourceId, ...body }));
         return;
       }
-      if (body.reservations) {
+      if (body.reservations !== undefined && values.type === ResourceSlotType.Bookable) {
         const slot = { resourceSlotGuid, reservations: before };
         body.reservations = await withNewBookings(body.reservations, slot, this.service);
       }
