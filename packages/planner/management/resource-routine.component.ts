@@ -29,7 +29,8 @@ export class ResourceRoutineComponent {
   readonly routine = input.required<FieldTree<EditedRoutine>>();
   /** Says on which weekdays it is open. */
   readonly resource = input.required<Partial<PlannerResource>>();
-  readonly signers = input.required<readonly PlannerResource[]>();
+  /** Undefined until they are read. */
+  readonly signers = input.required<readonly PlannerResource[] | undefined>();
   readonly canEdit = input(false);
   readonly canDelete = input(false);
   readonly delete = output<void>();
@@ -43,7 +44,7 @@ export class ResourceRoutineComponent {
   /** Whoever no longer signs leaves the choice empty: the browser would name the first one in their place. */
   protected readonly isSignerOffered = computed(() => {
     const id = this.routine().signingResourceId().value();
-    return this.signers().some(({ resourceId }) => resourceId === id);
+    return this.signers()?.some(({ resourceId }) => resourceId === id);
   });
 
   constructor() {

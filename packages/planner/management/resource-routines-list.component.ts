@@ -67,7 +67,6 @@ export class ResourceRoutinesListComponent {
   protected readonly signers = loaded(
     () => this.area.applet().appletGuid,
     (guid) => this.resources.getActivitySigners(guid),
-    [],
   ).value;
 
   protected readonly stored = loaded(this.detail.resourceGuid, (guid) => this.read(guid), []);

@@ -105,7 +105,7 @@ export class SharedActivityPropertiesComponent {
   protected readonly record = linkedSignal(() => (this.isNew() ? this.begun() : this.stored.value()) ?? {});
 
   /** What its selects offer. */
-  private readonly offered = loaded(
+  protected readonly offered = loaded(
     computed(() => ({ appletGuid: this.applet().appletGuid, resourceGuid: this.resource().resourceGuid }), {
       equal: isSame,
     }),
