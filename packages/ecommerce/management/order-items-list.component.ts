@@ -44,9 +44,11 @@ export const WITH_BOOKING = 'Article,ResourceSlot,ResourceSlot.Resource';
                   <span class="fact"
                     >{{ 'order-items-list.component.html.Resource' | translate }}: <b>{{ resource.name }}</b></span
                   >
-                  <span class="fact"
-                    >{{ 'order-items-list.component.html.Event' | translate }}: <b>{{ slot.name }}</b></span
-                  >
+                  @if (slot.name) {
+                    <span class="fact"
+                      >{{ 'order-items-list.component.html.Event' | translate }}: <b>{{ slot.name }}</b></span
+                    >
+                  }
                   <span class="fact"
                     >{{ 'order-items-list.component.html.Time' | translate }}: <b>{{ slot | slotTime }}</b></span
                   >

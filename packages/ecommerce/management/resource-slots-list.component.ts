@@ -104,8 +104,8 @@ export class ResourceSlotsListComponent {
   protected readonly groups = computed(() => groupByDay(this.shown()));
   protected readonly events = computed(() =>
     this.shown().map((slot): SlotEvent => {
-      const { startDate, endDate, name } = slot;
-      const title = this.isPlain() ? hoursOf(slot) : name;
+      const { startDate, endDate } = slot;
+      const title = this.isPlain() ? hoursOf(slot) : nameOf(slot);
       return { startDate, endDate, title, color: this.isPlain() ? '#000000' : colorOf(slot), slot };
     }),
   );
@@ -121,6 +121,7 @@ export class ResourceSlotsListComponent {
   readonly newStart = signal<Date | undefined>(undefined);
 
   protected readonly colorOf = colorOf;
+  protected readonly nameOf = nameOf;
   protected onViewDateChange({ start, end }: DayPeriod): void {
     this.period.set({ start, end });
     this.isTold.set(true);
@@ -175,6 +176,8 @@ export class ResourceSlotsListComponent {
   }
 }
 
+/** What was made together with its connection has no name. */
+const nameOf = (slot: ResourceSlot): string => slot.name || hoursOf(slot);
 /** To the owner a bookable event without a capacity is still free. */
 function colorOf({ type, capacity, reservations }: ResourceSlot): string {
   if (type === ResourceSlotType.General) return GENERAL;
