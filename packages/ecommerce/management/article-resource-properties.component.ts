@@ -107,7 +107,8 @@ export class ArticleResourcePropertiesComponent {
         ? { ...this.articleResource.record(), ...body }
         : await this.service.postArticleResource(body);
       if (articleResourceGuid) await this.service.putArticleResource({ ...body, articleResourceGuid });
-      const resource = this.resources.value().find((each) => each.resourceId === resourceId);
+      // The list may not have been read: then it is the same resource as before.
+      const resource = this.resources.value().find((each) => each.resourceId === resourceId) ?? saved.resource;
       this.articleResource.value.set({ ...saved, resource });
     },
     success: () =>

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -9,6 +8,7 @@ import { opened } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ArticleResourceSlot } from '@velko/records/booking';
 import { addHours } from 'date-fns';
@@ -34,8 +34,8 @@ import { withNewBookings } from './booked-meanwhile';
 export class ArticleResourceSlotPropertiesComponent {
   private readonly detail = inject(ArticleResourceDetailComponent);
   private readonly links = inject(ArticleResourceSlotService);
-  private readonly router = inject(Router);
   private readonly slots = inject(ResourceSlotService);
+  private readonly toList = backToList();
   protected readonly area = inject(AppletArea);
 
   /** From the address; "create" for a new one, which may be told its start: "…/create;date=2027-01-18T10:00". */
@@ -91,7 +91,7 @@ export class ArticleResourceSlotPropertiesComponent {
       this.link.isNew()
         ? 'resource-slot-properties.component.ts.The resource slot has been created'
         : 'resource-slot-properties.component.ts.The resource slot has been saved',
-    saved: () => this.router.navigateByUrl(this.list()),
+    saved: () => this.toList(this.list()),
   });
 
   constructor() {

@@ -90,13 +90,13 @@ export class OrderItemsListComponent {
     await this.router.navigateByUrl(`${this.url()}/create`);
   }
   protected async onDeleteOrderItem({ orderItemGuid }: OrderItem): Promise<void> {
-    await this.deletions.delete({
+    const isGone = await this.deletions.delete({
       question: 'order-items-list.component.html.Do you want to delete this order item?',
       success: 'order-items-list.component.ts.The order item has been deleted',
       request: () => this.service.deleteOrderItem(orderItemGuid),
       list: this.orderItems,
     });
     // The total follows its lines.
-    this.detail.order.reload();
+    if (isGone) this.detail.order.reload();
   }
 }

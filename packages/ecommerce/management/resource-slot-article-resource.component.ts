@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -9,6 +8,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ArticleResourceSlot } from '@velko/records/booking';
 import { ArticleResourceSlotService } from '../shared/article-resource-slot.service';
@@ -48,8 +48,8 @@ export class ResourceSlotArticleResourceComponent {
   private readonly articleResourceService = inject(ArticleResourceService);
   private readonly detail = inject(EcommerceResourceDetailComponent);
   private readonly links = inject(ArticleResourceSlotService);
-  private readonly router = inject(Router);
   private readonly slots = inject(ResourceSlotService);
+  private readonly toList = backToList();
   protected readonly area = inject(AppletArea);
 
   readonly resourceSlotGuid = input.required<string>();
@@ -82,7 +82,7 @@ export class ResourceSlotArticleResourceComponent {
       this.opened.value.set({ resourceSlotId, link: { ...body, articleResourceSlotGuid } });
     },
     success: 'resource-slots-list.component.ts.The event is connected',
-    saved: () => this.router.navigateByUrl(`${this.detail.resource.url()}/resourceSlots`),
+    saved: () => this.toList(`${this.detail.resource.url()}/resourceSlots`),
   });
 
   constructor() {
