@@ -3,7 +3,7 @@ import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import type { Groups, GroupValues } from '@velko/core/people/groups';
-import type { AppletUserGroup, AppletUserGroupUser } from '@velko/records/applet-user';
+import type { AppletUserGroup } from '@velko/records/applet-user';
 import type { PermissionRight } from '@velko/records/plugin';
 
 /** The groups of an applet's users, and who belongs to them. */
@@ -58,7 +58,7 @@ export class AppletUserGroups implements Groups<AppletUserGroup> {
   addUser(appletUserGroupId: number, appletUserId: number): Promise<void> {
     return this.api.post('api/appletusergroupusers', { appletUserGroupUserId: 0, appletUserGroupId, appletUserId });
   }
-  removeUser({ appletUserGroupUserGuid }: AppletUserGroupUser): Promise<void> {
+  removeUser(appletUserGroupUserGuid: string): Promise<void> {
     return this.api.delete(address`api/appletusergroupusers/${appletUserGroupUserGuid}`);
   }
 }

@@ -9,17 +9,17 @@ import { AccessGrantsComponent } from './access-grants.component';
 import { AppletUserGroups } from './applet-user-groups';
 import { AppletUsers } from './applet-users';
 import { detailTabs } from './detail-tabs';
-import { UserUserGroupsComponent } from './user-user-groups.component';
+import { GroupLinksComponent } from './group-links.component';
 
 /** One person's access to the applet. */
 @Component({
   selector: 'user-detail',
   imports: [
     AccessGrantsComponent,
+    GroupLinksComponent,
     LoadingStateComponent,
     PersonPropertiesComponent,
     TabFrameComponent,
-    UserUserGroupsComponent,
   ],
   template: `
     @if (access.value(); as user) {
@@ -29,7 +29,7 @@ import { UserUserGroupsComponent } from './user-user-groups.component';
             <person-properties [access]="access" />
           }
           @case ('user-groups') {
-            <user-user-groups [access]="access" [all]="groups.value()" />
+            <group-links shows="userGroup" [opened]="access" [all]="groups.value()" />
           }
           @case ('permissions-applet') {
             <access-grants side="user" shows="applet" [record]="user" />

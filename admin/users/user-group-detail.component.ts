@@ -10,15 +10,15 @@ import { AccessGrantsComponent } from './access-grants.component';
 import { AppletUserGroups } from './applet-user-groups';
 import { AppletUsers } from './applet-users';
 import { detailTabs } from './detail-tabs';
-import { GroupUsersComponent } from './group-users.component';
+import { GroupLinksComponent } from './group-links.component';
 
 /** One group of the applet's users. */
 @Component({
   selector: 'user-group-detail',
   imports: [
     AccessGrantsComponent,
+    GroupLinksComponent,
     GroupPropertiesComponent,
-    GroupUsersComponent,
     LoadingStateComponent,
     TabFrameComponent,
   ],
@@ -30,7 +30,7 @@ import { GroupUsersComponent } from './group-users.component';
             <group-properties [groups]="groups" [opened]="group" />
           }
           @case ('users') {
-            <group-users [group]="group" [all]="users.value()" />
+            <group-links shows="user" [opened]="group" [all]="users.value()" />
           }
           @case ('permissions-applet') {
             <access-grants side="userGroup" shows="applet" [record]="record" />
