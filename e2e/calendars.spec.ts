@@ -83,17 +83,11 @@ async function putCrowdedMonth(door: Door): Promise<string> {
     return { title: `Visit ${place}`, startDate: start.toISOString(), endDate };
   });
   const plugin = { name: 'Calendar', selector: 'calendar', url: 'calendar', icon: 'fa-calendar', isForApplet: true };
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        name: 'Bryggan',
-        plugins: [{ plugin, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
-        calendars: [{ name: 'Visits', color: '#2446b8', events }],
-      },
-    ],
+  const guid = await door.putApplet({
+    plugins: [{ plugin, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+    calendars: [{ name: 'Visits', color: '#2446b8', events }],
   });
-  return `#/applets/${String(applets![0]!['appletGuid'])}/calendar`;
+  return `#/applets/${guid}/calendar`;
 }
 
 test('a member with the right to read looks through a crowded month without waiting', async ({

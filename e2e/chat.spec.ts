@@ -103,10 +103,8 @@ test('a channel is opened in the admin, where its people answer visitors under t
   const plugin = { name: 'Chat', selector: 'chat', url: 'chat', icon: 'fa-comments-o', isForApplet: true };
   const memberPermissions = [{ subscriptionMemberId: 2, read: true }]; // Omar
   const [club] = records.applets;
-  const stored = await door.put({
-    applets: [{ ...club, plugins: [{ plugin, memberPermissions }], chats: [] }],
-  });
-  const chats = `${addresses.admin}#/applets/${String(stored['applets']![0]!['appletGuid'])}/chat`;
+  const guid = await door.putApplet({ ...club, plugins: [{ plugin, memberPermissions }], chats: [] });
+  const chats = `${addresses.admin}#/applets/${guid}/chat`;
   await signInAs('astrid');
   await astrid.goto(chats);
   await astrid.getByRole('button', { name: 'New chat-channel' }).click();

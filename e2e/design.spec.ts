@@ -5,20 +5,13 @@ const OMAR = 2; // his membership in Strandviks Krog, with a few rights
 const PLUGIN = { name: 'Design', selector: 'design', url: 'design', icon: 'fa-paint-brush', isForApplet: true };
 
 async function putApplet(door: Door, rights: object): Promise<string> {
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        name: 'Bryggan',
-        url: 'bryggan',
-        linkColor: '#E99619',
-        css: 'a {\r\n  color: red;\r\n}',
-        plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, ...rights }] }],
-        objects: [{ name: 'Start', url: 'start' }],
-      },
-    ],
+  const guid = await door.putApplet({
+    linkColor: '#E99619',
+    css: 'a {\r\n  color: red;\r\n}',
+    plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, ...rights }] }],
+    objects: [{ name: 'Start', url: 'start' }],
   });
-  return `#/applets/${String(applets![0]!['appletGuid'])}/design`;
+  return `#/applets/${guid}/design`;
 }
 const saveButton = (page: Page) => page.getByRole('button', { name: 'Save' });
 

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { type APIRequestContext, type FrameLocator, type Page, test as base } from '@playwright/test';
+import { type APIRequestContext, type FrameLocator, type Locator, type Page, test as base } from '@playwright/test';
 
 export { expect } from '@playwright/test';
 
@@ -25,6 +25,13 @@ export class Door {
   /** Stores records as they are written, related ones nested or by id; answers them with their ids and guids. */
   async put(records: Records): Promise<Records> {
     return (await this.request.post(`${this.services}test/records`, { data: records })).json();
+  }
+  /** Stores an applet of Strandviks Krog; with nothing but a name unless more is given. Answers its guid. */
+  async putApplet(fields: object = {}): Promise<string> {
+    const { applets } = await this.put({
+      applets: [{ subscriptionId: 1, name: 'Bryggan', url: 'bryggan', ...fields }],
+    });
+    return String(applets![0]!['appletGuid']);
   }
   /** Takes all records away. */
   async empty(): Promise<void> {
@@ -108,4 +115,19 @@ export async function processorTime(page: Page): Promise<() => Promise<number>> 
   };
   const start = await read();
   return async () => (await read()) - start;
+}
+
+/** How long the page takes at the most until it shows what one of these texts finds: in milliseconds. */
+export function searchTime(search: Locator, texts: readonly string[]): Promise<number> {
+  return search.evaluate(async (box, texts) => {
+    let longest = 0;
+    for (const text of texts) {
+      const start = performance.now();
+      (box as HTMLInputElement).value = text;
+      box.dispatchEvent(new Event('input'));
+      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+      longest = Math.max(longest, performance.now() - start);
+    }
+    return longest;
+  }, texts);
 }

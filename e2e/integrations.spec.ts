@@ -10,10 +10,8 @@ test('feed addresses are kept, changed and removed, and can only be read without
   const selector = 'integration-rss-feeds';
   const plugin = { name: 'RSS', selector, url: 'integration', icon: 'fa-rss', isForApplet: true };
   const memberPermissions = [{ subscriptionMemberId: 2, read: true }]; // Omar
-  const { applets } = await door.put({
-    applets: [{ subscriptionId: 1, name: 'Bryggan', url: 'bryggan', plugins: [{ plugin, memberPermissions }] }],
-  });
-  const integrations = `${addresses.admin}#/applets/${String(applets![0]!['appletGuid'])}/integration`;
+  const guid = await door.putApplet({ plugins: [{ plugin, memberPermissions }] });
+  const integrations = `${addresses.admin}#/applets/${guid}/integration`;
   const rows = page.locator('tbody tr');
   const dialog = page.getByRole('dialog');
   const save = dialog.getByRole('button', { name: 'Save' });

@@ -7,25 +7,18 @@ const plugin = (selector: string, name: string, icon: string) => ({
 
 /** An applet of Strandviks Krog with two features and two pages. Answers its address in the admin. */
 async function putApplet(door: Door, fields: object = {}): Promise<string> {
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        name: 'Bryggan',
-        url: 'bryggan',
-        language: 'sv-SE',
-        plugins: [plugin('objects', 'Sidor', 'fa-file-text-o'), plugin('design', 'Design', 'fa-paint-brush')],
-        objects: ['Meny', 'Karta'].map((name, index) => ({
-          appletObjectGuid: `o-${index + 1}`,
-          name,
-          url: name.toLowerCase(),
-          sortOrder: index + 3,
-        })),
-        ...fields,
-      },
-    ],
+  const guid = await door.putApplet({
+    language: 'sv-SE',
+    plugins: [plugin('objects', 'Sidor', 'fa-file-text-o'), plugin('design', 'Design', 'fa-paint-brush')],
+    objects: ['Meny', 'Karta'].map((name, index) => ({
+      appletObjectGuid: `o-${index + 1}`,
+      name,
+      url: name.toLowerCase(),
+      sortOrder: index + 3,
+    })),
+    ...fields,
   });
-  return `#/applets/${String(applets![0]!['appletGuid'])}`;
+  return `#/applets/${guid}`;
 }
 const saveButton = (page: Page) => page.getByRole('button', { name: 'Save' });
 const answer = (page: Page, text: string) => page.getByRole('dialog').getByRole('button', { name: text }).click();

@@ -7,23 +7,16 @@ const plugin = (selector: string) => ({
 
 /** The applet "Bryggan" with these objects, numbered from 901. Returns the address of the first one. */
 async function putObjects(door: Door, ...objects: object[]): Promise<string> {
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        appletId: 90,
-        name: 'Bryggan',
-        url: 'bryggan',
-        plugins: ['objects', 'links'].map(plugin),
-        objects: objects.map((object, index) => ({
-          appletObjectId: 901 + index,
-          appletObjectGuid: `o-${index}`,
-          ...object,
-        })),
-      },
-    ],
+  const guid = await door.putApplet({
+    appletId: 90,
+    plugins: ['objects', 'links'].map(plugin),
+    objects: objects.map((object, index) => ({
+      appletObjectId: 901 + index,
+      appletObjectGuid: `o-${index}`,
+      ...object,
+    })),
   });
-  return `#/applets/${String(applets![0]!['appletGuid'])}/objects/o-0`;
+  return `#/applets/${guid}/objects/o-0`;
 }
 const rows = (page: Page) => page.locator('tbody tr');
 const dialog = (page: Page) => page.getByRole('dialog').last();

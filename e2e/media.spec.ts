@@ -7,22 +7,15 @@ const upload = (name: string) => ({ name, mimeType: 'application/octet-stream', 
 
 /** An applet of Strandviks Krog with these files; Omar may only read them. Returns the address of its page. */
 async function putFiles(door: Door, files: object[], objects: object[] = []): Promise<string> {
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        name: 'Bryggan',
-        url: 'bryggan',
-        plugins: [
-          { plugin: plugin('media'), memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] },
-          { plugin: plugin('objects') },
-        ],
-        files: files.map((file) => ({ filePath: '{origin}/pictures/file-document.svg', fileType: 4, ...file })),
-        objects,
-      },
+  const guid = await door.putApplet({
+    plugins: [
+      { plugin: plugin('media'), memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] },
+      { plugin: plugin('objects') },
     ],
+    files: files.map((file) => ({ filePath: '{origin}/pictures/file-document.svg', fileType: 4, ...file })),
+    objects,
   });
-  return `#/applets/${String(applets![0]!['appletGuid'])}`;
+  return `#/applets/${guid}`;
 }
 const names = (page: Page) => page.getByRole('listitem').locator('.name-label');
 const file = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name });
@@ -96,13 +89,15 @@ test('files on their way arrive also when the list is left', async ({ page, addr
   const applet = await putFiles(door, [{ fileName: 'a.pdf' }]);
   await signInAs('astrid');
   await page.goto(`${addresses.admin}${applet}/media`);
+  const left = Promise.withResolvers<void>();
   await page.route('**/api/appletfiles/upload', async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await left.promise;
     await route.continue();
   });
   await choose(page, upload('b.pdf'));
   await page.getByRole('link', { name: 'a.pdf' }).click();
   await expect(page.getByRole('link', { name: 'Properties' })).toBeVisible();
+  left.resolve();
   await expect(page.getByText('The file has been saved')).toBeVisible();
   await page.goBack();
   await expect(names(page)).toHaveText(['a.pdf', 'b.pdf']);

@@ -6,22 +6,15 @@ const PLUGIN = { name: 'Meny', selector: 'applet-menu', url: 'applet-menu', icon
 
 /** An applet with two objects, and with a menu when items are given. Omar may only read it. */
 async function putApplet(door: Door, items?: object[]): Promise<string> {
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        name: 'Bryggan',
-        url: 'bryggan',
-        plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
-        objects: [
-          { appletObjectId: 901, name: 'Dagens lunch', url: 'lunch', tags: 'mat' },
-          { appletObjectId: 902, name: 'Karta', url: 'karta', tags: 'hitta' },
-        ],
-        ...(items && { menu: { name: 'Bryggan', items } }),
-      },
+  const guid = await door.putApplet({
+    plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+    objects: [
+      { appletObjectId: 901, name: 'Dagens lunch', url: 'lunch', tags: 'mat' },
+      { appletObjectId: 902, name: 'Karta', url: 'karta', tags: 'hitta' },
     ],
+    ...(items && { menu: { name: 'Bryggan', items } }),
   });
-  return `#/applets/${String(applets![0]!['appletGuid'])}/applet-menu`;
+  return `#/applets/${guid}/applet-menu`;
 }
 const saveButton = (page: Page) => page.getByRole('button', { name: 'Save' });
 const item = (page: Page, name: string) => page.locator('.row-of-item').filter({ hasText: name });

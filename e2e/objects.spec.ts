@@ -10,18 +10,11 @@ const PICTURE = Buffer.from(
 
 /** An applet of Strandviks Krog with these objects; Omar may only read them. Returns the address of their list. */
 async function putObjects(door: Door, ...objects: object[]): Promise<string> {
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        name: 'Bryggan',
-        url: 'bryggan',
-        plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
-        objects: objects.map((object, index) => ({ sortOrder: index + 1, isPublished: true, ...object })),
-      },
-    ],
+  const guid = await door.putApplet({
+    plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+    objects: objects.map((object, index) => ({ sortOrder: index + 1, isPublished: true, ...object })),
   });
-  return `#/applets/${String(applets![0]!['appletGuid'])}/objects`;
+  return `#/applets/${guid}/objects`;
 }
 const saveButton = (page: Page) => page.getByRole('button', { name: 'Save' });
 const names = (page: Page) => page.getByRole('listitem').locator('.name-label');

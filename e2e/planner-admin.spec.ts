@@ -14,10 +14,7 @@ const day = (days: number) => new Date(Date.now() + days * DAY).toLocaleDateStri
 /** An applet with a planner in which nothing has been planned yet. Answers its guid. */
 async function putPlanner(door: Door): Promise<string> {
   const plugin = (selector: string) => ({ plugin: { name: selector, selector, url: selector, isForApplet: true } });
-  const { applets } = await door.put({
-    applets: [{ subscriptionId: 1, name: 'Bryggan', plugins: [plugin('planner'), plugin('users')] }],
-  });
-  return String(applets![0]!['appletGuid']);
+  return door.putApplet({ plugins: [plugin('planner'), plugin('users')] });
 }
 const openPlanner = (page: Page, { admin }: Addresses, appletGuid: string) =>
   page.goto(`${admin}#/applets/${appletGuid}/planner`);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choosePerson, expect, test } from './fixtures.ts';
+import { choosePerson, expect, searchTime, test } from './fixtures.ts';
 
 const widget = (page: Page) => page.locator('planner-widget');
 const button = (page: Page, name: string) => widget(page).getByRole('button', { name, exact: true });
@@ -271,18 +271,7 @@ test('a thousand activities in a month stay quick to search', async ({ page, doo
   await expect(widget(page).locator('.cal-event').filter({ hasText: 'Check 999' })).toBeVisible();
   await button(page, 'Rows').click();
   await expect(row(page, 'Check 0')).toBeVisible();
-  const longest = await page.evaluate(async () => {
-    const search = document.querySelector<HTMLInputElement>('shared-activities-list [type=search]')!;
-    let longest = 0;
-    for (const text of ['c', '', 'check 99', 'check 999']) {
-      const start = performance.now();
-      search.value = text;
-      search.dispatchEvent(new Event('input'));
-      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-      longest = Math.max(longest, performance.now() - start);
-    }
-    return longest;
-  });
-  expect(longest).toBeLessThan(1000); // several tests share the machine
+  const search = widget(page).getByRole('searchbox');
+  expect(await searchTime(search, ['c', '', 'check 99', 'check 999'])).toBeLessThan(1000);
   await expect(widget(page).locator('li')).toHaveCount(1);
 });

@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, searchTime, test } from './fixtures.ts';
 
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
 test.use(phone);
@@ -150,19 +150,8 @@ test('a thousand articles are there at once, and quick to search', async ({ page
   }));
   await door.put({ articles });
   await openShop(page);
-  const longest = await page.evaluate(async () => {
-    const search = document.querySelector<HTMLInputElement>('ecommerce-widget [type=search]')!;
-    let longest = 0;
-    for (const text of ['p', 'postcard', 'postcard 99', '']) {
-      const start = performance.now();
-      search.value = text;
-      search.dispatchEvent(new Event('input'));
-      await new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-      longest = Math.max(longest, performance.now() - start);
-    }
-    return longest;
-  });
-  expect(longest).toBeLessThan(500);
+  const search = shop(page).getByRole('searchbox');
+  expect(await searchTime(search, ['p', 'postcard', 'postcard 99', ''])).toBeLessThan(500);
   await expect(shop(page).getByRole('listitem')).toHaveCount(1006);
   await button(page, 'Postcard 500').click();
   await page.goBack();

@@ -213,10 +213,8 @@ test('a second tab leaves the first one signed in', async ({ page, context, addr
 
 /** Opens an applet's general settings, and changes its name without saving. */
 async function typeName(page: Page, admin: string, door: Door): Promise<void> {
-  const { applets } = await door.put({
-    applets: [{ subscriptionId: 1, name: 'Bryggan', url: 'bryggan', language: 'sv-SE' }],
-  });
-  await page.goto(`${admin}#/applets/${String(applets![0]!['appletGuid'])}/settings/general`);
+  const guid = await door.putApplet({ language: 'sv-SE' });
+  await page.goto(`${admin}#/applets/${guid}/settings/general`);
   await page.getByLabel('Name').fill('Båthuset');
 }
 

@@ -18,23 +18,18 @@ async function putPage(door: Door, page: Json): Promise<string> {
     texts: [{ name: 'hours', content: '<p>Open every day</p>' }],
     widgets: [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 0, settings: '{"textName":"hours"}' }],
   };
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        name: 'Pier',
-        url: 'pier',
-        linkColor: '#aa0000',
-        plugins: [{ plugin: PLUGIN }],
-        objects: [
-          { appletObjectId: 901, appletObjectGuid: 'page', name: 'Page', url: 'page', layoutTemplateId: 11, ...page },
-          hours,
-        ],
-        tvChannels: [{ name: 'News', items: [{ appletObjectId: 902, length: 100 }] }],
-      },
+  const guid = await door.putApplet({
+    name: 'Pier',
+    url: 'pier',
+    linkColor: '#aa0000',
+    plugins: [{ plugin: PLUGIN }],
+    objects: [
+      { appletObjectId: 901, appletObjectGuid: 'page', name: 'Page', url: 'page', layoutTemplateId: 11, ...page },
+      hours,
     ],
+    tvChannels: [{ name: 'News', items: [{ appletObjectId: 902, length: 100 }] }],
   });
-  return `#/applets/${String(applets![0]!['appletGuid'])}/objects/page`;
+  return `#/applets/${guid}/objects/page`;
 }
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });

@@ -5,19 +5,11 @@ const OMAR = 2; // his membership in Strandviks Krog, with a few rights
 
 /** An applet of Strandviks Krog with one plug-in, and what Omar may do with both. */
 async function putApplet(door: Door, applet: object = {}, plugin: object = {}): Promise<string> {
-  const { applets } = await door.put({
-    applets: [
-      {
-        subscriptionId: 1,
-        name: 'Bryggan',
-        url: 'bryggan',
-        language: 'sv-SE',
-        memberPermissions: [{ subscriptionMemberId: OMAR, ...applet }],
-        plugins: [{ plugin: ANALYTICS, memberPermissions: [{ subscriptionMemberId: OMAR, ...plugin }] }],
-      },
-    ],
+  return door.putApplet({
+    language: 'sv-SE',
+    memberPermissions: [{ subscriptionMemberId: OMAR, ...applet }],
+    plugins: [{ plugin: ANALYTICS, memberPermissions: [{ subscriptionMemberId: OMAR, ...plugin }] }],
   });
-  return String(applets![0]!['appletGuid']);
 }
 const ANALYTICS = {
   name: 'Statistik',
