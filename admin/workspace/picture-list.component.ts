@@ -2,6 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { inParts } from '@velko/core/lists/in-parts';
+import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { FilterPipe } from '@velko/core/pipes/filter.pipe';
@@ -36,7 +37,7 @@ export interface PictureListTexts {
 /** The list of applets and that of an applet's objects: sorted and searched by name, as cards or rows with pictures. */
 @Component({
   selector: 'picture-list',
-  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  imports: [CopyButtonComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
   templateUrl: './picture-list.component.html',
 })
 export class PictureListComponent {
@@ -48,13 +49,14 @@ export class PictureListComponent {
   readonly hasFailed = input(false);
   /** Copying makes a new item too. */
   readonly canCreate = input(true);
+  /** Is given the item's guid, and lasts until the copy is there. */
+  readonly copy = input.required<(guid: string) => Promise<unknown>>();
   /** Narrows the list further than the search does. */
   readonly isShown = input<(guid: string) => boolean>();
 
   readonly retry = output<void>();
   readonly create = output<void>();
-  /** These give the item's guid. */
-  readonly copyItem = output<string>();
+  /** Gives the item's guid. */
   readonly deleteItem = output<string>();
 
   protected readonly search = signal('');

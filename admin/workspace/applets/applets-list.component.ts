@@ -29,7 +29,7 @@ import { AppletCreateComponent } from './applet-create.component';
         [canCreate]="appletService.isAdministrator()"
         (retry)="applets.reload()"
         (create)="onCreate()"
-        (copyItem)="onCopyApplet($event)"
+        [copy]="(guid) => onCopyApplet(guid)"
         (deleteItem)="onDeleteApplet($event)"
       />
     </main>

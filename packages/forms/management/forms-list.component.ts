@@ -4,6 +4,7 @@ import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
+import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { wholeList } from '@velko/core/lists/whole-list';
@@ -14,7 +15,7 @@ import { FormsService } from '../shared/forms.service';
 /** The forms of the applet, or of the project inside which the area is shown. */
 @Component({
   selector: 'forms-list',
-  imports: [DatePipe, ListFrameComponent, ListItemComponent, RouterLink, TranslatePipe],
+  imports: [CopyButtonComponent, DatePipe, ListFrameComponent, ListItemComponent, RouterLink, TranslatePipe],
   templateUrl: './forms-list.component.html',
 })
 export class FormsListComponent {

@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
@@ -36,7 +37,7 @@ const TEXTS = {
 /** The applet's maps, or its drawings. Each opens its places. */
 @Component({
   selector: 'maps-list',
-  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  imports: [CopyButtonComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
   template: `
     <list-frame
       list="MapsList"
@@ -61,16 +62,12 @@ const TEXTS = {
             {{ pluginMode() === 'maps' ? mapName : ('maps-list.component.html.Custom map' | translate) }}<br />
             {{ 'maps-list.component.html.Created' | translate }}: {{ map.createdDate | date: 'shortDate' }}
           }
-          <button
+          <copy-button
             itemActions
-            type="button"
-            class="icon-btn"
-            [title]="'maps-list.component.html.Copy' | translate"
-            [disabled]="!area.hasPermission('create')"
-            (click)="onCopyMap(map)"
-          >
-            <i class="fa fa-clone"></i>
-          </button>
+            text="maps-list.component.html.Copy"
+            [canCopy]="area.hasPermission('create')"
+            [copy]="() => onCopyMap(map)"
+          />
         </list-item>
       }
     </list-frame>

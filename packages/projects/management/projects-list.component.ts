@@ -4,6 +4,7 @@ import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
+import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -17,7 +18,15 @@ import { childCategory, ProjectDetailComponent } from './project-detail.componen
 /** The applet's projects, its project types, or the child projects of one sub category. */
 @Component({
   selector: 'projects-list',
-  imports: [DatePipe, ListFrameComponent, ListItemComponent, NewProjectMenuComponent, RouterLink, TranslatePipe],
+  imports: [
+    CopyButtonComponent,
+    DatePipe,
+    ListFrameComponent,
+    ListItemComponent,
+    NewProjectMenuComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
   templateUrl: './projects-list.component.html',
 })
 export class ProjectsListComponent {
