@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { Component, input, linkedSignal, model } from '@angular/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 
 /** Numbers alone mean pixels: without a unit they would do nothing. */
@@ -8,13 +8,20 @@ const withUnits = (text: string) =>
     .map((part) => (Number(part) ? `${part}px` : part))
     .join(' ');
 
-/** A length of a style, or several, taken over when the field is left. */
+/** A length of a style, or several. It counts while it is typed, and gets its unit when the field is left. */
 @Component({
   selector: 'length-field',
   imports: [FormFieldComponent],
   template: `
     <form-field [label]="label()">
-      <input #field class="form-control" spellcheck="false" [value]="value()" (change)="onChange(field)" />
+      <input
+        #field
+        class="form-control"
+        spellcheck="false"
+        [value]="text()"
+        (input)="onTyping(field.value)"
+        (change)="text.set(value())"
+      />
     </form-field>
   `,
 })
@@ -25,8 +32,10 @@ export class LengthFieldComponent {
   /** What an emptied field goes back to. */
   readonly initial = input('');
 
-  protected onChange(field: HTMLInputElement): void {
-    field.value = withUnits(field.value.trim()) || this.initial();
-    this.value.set(field.value);
+  protected readonly text = linkedSignal(this.value);
+
+  protected onTyping(text: string): void {
+    this.value.set(withUnits(text.trim()) || this.initial());
+    this.text.set(text);
   }
 }

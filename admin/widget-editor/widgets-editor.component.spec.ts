@@ -139,3 +139,14 @@ it('offers the kinds of widgets that the admin can show and the applet has the p
   const names = [...document.querySelectorAll('#WidgetsList button')].map((each) => each.textContent?.trim());
   expect(names).toEqual(['Text', 'Line']);
 });
+
+it('counts a length while it is typed, and gives it its unit when the field is left', async () => {
+  await open();
+  await tab('Style');
+  const padding = await screen.findByLabelText<HTMLInputElement>(/Padding/);
+  await userEvent.type(padding, '12');
+  expect((await button('html.Save')).disabled).toBe(false);
+  expect(padding.value).toBe('12');
+  await userEvent.tab();
+  expect(padding.value).toBe('12px');
+});
