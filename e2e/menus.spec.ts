@@ -220,8 +220,9 @@ test('on its own domain an applet leads to its own pages, and away to others', a
   await expect(page).toHaveURL(new RegExp(`^${home}`));
 });
 
-test('the system menu knows who is signed in, and what waits for them', async ({ page, signInAs }) => {
-  await page.goto('#/harbour-festival');
+test('the system menu knows who is signed in, and what waits for them', async ({ page, door, signInAs }) => {
+  await door.put({ applets: [{ name: 'Bakery', url: 'bakery', subscriptionId: 1, language: 'en-GB' }] });
+  await page.goto('#/bakery');
   const menu = page.locator('navigation .system-menu');
   await expect(menu.getByRole('link')).toHaveText(['About', 'Velko portal']); // nobody signs in to this applet
   await signInAs('elias');
