@@ -25,17 +25,16 @@ function sendInvitation(call: Call): Json {
   const applet = api.get('applets', appletId);
   requireRight('edit', applet, call, 'users');
   if (first['invitationAcceptedDate']) throw new Refusal(400, 'The invitation has been accepted');
-  const others = api
-    .where('applets', 'subscriptionId', applet?.['subscriptionId'])
+  const all =
+    query['sendAllApplets'] === 'true' ? api.where('applets', 'subscriptionId', applet?.['subscriptionId']) : [];
+  const others = all
     .filter((other) => other !== applet && hasPluginRight('edit', other, call, 'users'))
     .map((other) => {
       const values = { appletId: other['appletId'], userId, isActive: true };
       return appletUserOf(other['appletId'], userId, call) ?? api.add('appletusers', values);
     })
     .filter((user) => !user['invitationAcceptedDate']);
-  const [invitation, ...more] = [first, ...(query['sendAllApplets'] === 'true' ? others : [])].map((user) =>
-    api.update('appletusers', user, invited(call)),
-  );
+  const [invitation, ...more] = [first, ...others].map((user) => api.update('appletusers', user, invited(call)));
   sendLetter(api, appletLetter([invitation!, ...more], api));
   return api.expand('appletusers', invitation!, call, call.includes);
 }
@@ -108,9 +107,11 @@ export const appletUsers: Record<string, Resource> = {
     },
     guard: ofUsers,
     isSame: ({ appletId }, call) => appletUserOf(appletId, accountFor(call)['userId'], call),
-    // Name and address belong to the person.
-    prepare: ({ appletId, isActive }, call, before) =>
-      before ? { isActive } : { appletId, userId: accountFor(call)['userId'], isActive: isActive ?? true },
+    // Name and address belong to the person. Whoever is added a second time stays as they are.
+    prepare({ appletId, isActive }, call, before) {
+      if (before) return call.method === 'POST' ? {} : { isActive };
+      return { appletId, userId: accountFor(call)['userId'], isActive: isActive ?? true };
+    },
     actions: {
       ...invitationActions('appletusers', { describe: withApplet }),
       'POST sendinvitation': sendInvitation,

@@ -232,3 +232,24 @@ it('gives who was invited by address the access at the first sign-in', () => {
   ask(Number(userId), 'GET', 'users/authorize');
   expect(api.byGuid('appletusers', guid)!['invitationAcceptedDate']).toBeTruthy();
 });
+
+it('invites to one applet, or to all of the subscription where the sender may', () => {
+  api.put('applets', { appletGuid: 'b', name: 'Mill', url: 'mill', subscriptionId: 1 });
+  const { appletUserGuid: guid } = ask(OWNER, 'POST', 'appletusers', { AppletId: 1, UserId: STRANGER }) as Json;
+  const invited = (sendAllApplets: string) => {
+    ask(OWNER, 'POST', `appletusers/sendinvitation/${String(guid)}`, null, { sendAllApplets });
+    return api.where('appletusers', 'userId', STRANGER).map(({ appletId }) => appletId);
+  };
+  expect(invited('false')).toEqual([1]);
+  expect(invited('true')).toEqual([1, 2]);
+});
+
+it('adds nobody twice, and whoever may add switches nobody on', () => {
+  ask(OWNER, 'POST', 'appletsubscriptionmemberpermissions', { appletId: 1, subscriptionMemberId: WORKER });
+  const rights = { appletPluginId: 1, subscriptionMemberId: WORKER, read: true, create: true };
+  ask(OWNER, 'POST', 'appletpluginsubscriptionmemberpermissions', rights);
+  const [user] = ask(OWNER, 'GET', 'appletusers/a') as Json[];
+  ask(OWNER, 'PUT', `appletusers/${String(user!['appletUserGuid'])}`, { IsActive: false });
+  const again = ask(WORKER, 'POST', 'appletusers', { AppletId: 1, UserId: USER, IsActive: true });
+  expect(again).toMatchObject({ appletUserGuid: user!['appletUserGuid'], isActive: false });
+});
