@@ -32,7 +32,10 @@ it.each([
   { rows: [], cells: [] },
 ])('writes $rows', async ({ rows, cells }) => {
   const download = vi.spyOn(TestBed.inject(DownloadFileService), 'download').mockReturnValue();
-  await TestBed.inject(ExcelService).exportAsExcelFile(rows, 'Guests');
+  await TestBed.inject(ExcelService).exportAsExcelFile(
+    rows.map((row) => new Map(Object.entries(row))),
+    'Guests',
+  );
   const [file, name, type] = download.mock.calls[0]!;
   expect([name, type.split(';')[0]]).toEqual([
     'Guests.xlsx',

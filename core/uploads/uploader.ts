@@ -50,7 +50,7 @@ export class Uploader {
     if (size > maxMegabytes * MEGABYTE) {
       const text =
         'upload-zone.component.ts.The file size {{filesize}} MB is too big. Max file size is {{maxFilesize}} MB.';
-      const filesize = (size / MEGABYTE).toFixed(1);
+      const filesize = Number((size / MEGABYTE).toFixed(2));
       throw new Error(await this.translation.get(text, { filesize, maxFilesize: maxMegabytes }));
     }
   }

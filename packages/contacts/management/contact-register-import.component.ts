@@ -46,7 +46,7 @@ export class ContactRegisterImportComponent {
     await this.excel.exportAsExcelFile(contactRows([{}], fieldsOf(this.open.fieldGroups())), await this.fileName());
   }
   protected async onDownloadContactPersonImportTemplate(): Promise<void> {
-    const row = Object.fromEntries(PERSON_COLUMNS.map((title) => [title, '']));
+    const row = new Map(PERSON_COLUMNS.map((title) => [title, '']));
     await this.excel.exportAsExcelFile([row], await this.fileName());
   }
   private async fileName(): Promise<string> {

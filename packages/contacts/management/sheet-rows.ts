@@ -17,12 +17,12 @@ export function contactRows(contacts: readonly Partial<Contact>[], fields: reado
     const filesBaseUrl = contact.classificationContent?.filesBaseUrl ?? contact.filesBaseUrl;
     const standard = CONTACT_COLUMNS.map(({ key, title }) => {
       const value = key === 'type' ? TYPES[Number(contact.type)] : contact[key];
-      return [title, (value as string | number | null | undefined) || ''];
+      return [title, (value as string | number | null | undefined) || ''] as const;
     });
     const own = columns.map(({ field, title }) => {
       const value = answers.get(field.fieldId) ?? '';
-      return [title, field.fieldType === FieldType.File ? fileAddress(value, filesBaseUrl) : value];
+      return [title, field.fieldType === FieldType.File ? fileAddress(value, filesBaseUrl) : value] as const;
     });
-    return Object.fromEntries([...standard, ...own]) as ExcelRow;
+    return new Map([...standard, ...own]);
   });
 }

@@ -23,21 +23,29 @@ const entry = (values: Record<number, string>) => {
 };
 
 it('gives each field a column of its own, also one that is called as a date', () => {
-  const fields = [field(1, 'Created'), field(2, 'Name'), field(3, 'Name'), field(4, 'Id'), field(5, 'Picture', 10)];
+  const fields = [
+    field(1, 'Created'),
+    field(2, 'Name'),
+    field(3, 'Name'),
+    field(4, 'Id'),
+    field(5, 'Picture', 10),
+    field(6, '2027'),
+  ];
   const groups: FieldGroup[] = [{ fieldGroupId: 1, name: 'Visit', sortOrder: 1, fields }];
   const values = { 1: 'by hand', 2: 'Elin', 4: 'x', 5: 'https://elsewhere.example/a.png' };
   const rows = exportRows(groups, [entry(values), entry({ 5: 'http.pdf' })], titles);
-  expect(Object.entries(rows[0]!)).toEqual([
+  expect([...rows[0]!]).toEqual([
     ['Id', 7],
     ['Created', 'by hand'],
     ['Name', 'Elin'],
     ['Name (2)', ''],
     ['Id (2)', 'x'],
     ['Picture', 'https://elsewhere.example/a.png'],
+    ['2027', ''],
     ['Created (2)', '2027-01-01T08:00:00Z'],
     ['Last modified', undefined],
   ]);
-  expect(rows[1]).toMatchObject({ Picture: 'https://files.example/e/http.pdf' });
+  expect(rows[1]!.get('Picture')).toBe('https://files.example/e/http.pdf');
 });
 
 it('names the group where there are several', () => {
@@ -48,7 +56,7 @@ it('names the group where there are several', () => {
     fields,
   });
   const groups = [group(2, 'Address', field(2, 'Street')), group(1, 'Person', field(1, 'Name'))];
-  expect(Object.keys(exportRows(groups, [entry({})], titles)[0]!)).toEqual([
+  expect([...exportRows(groups, [entry({})], titles)[0]!.keys()]).toEqual([
     'Id',
     'Person (Name)',
     'Address (Street)',

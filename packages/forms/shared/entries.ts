@@ -1,4 +1,4 @@
-import type { ExcelRow } from '@velko/core/files/excel.service';
+import type { ExcelCell, ExcelRow } from '@velko/core/files/excel.service';
 import { type FieldGroup, FieldType, inOrder } from '@velko/records/field';
 import { readValues } from '@velko/records/field-records';
 import { fileAddress } from '@velko/records/file-address';
@@ -37,15 +37,16 @@ export function exportRows(groups: readonly FieldGroup[], entries: readonly Entr
   );
   const created = unique(titles.created);
   const modified = unique(titles.modified);
-  return entries.map(({ content, answers }) => ({
-    [id]: content.appletObjectFormContentId,
-    ...Object.fromEntries(
-      columns.map(({ field, title }) => {
-        const value = answers.get(field.fieldId) ?? '';
-        return [title, field.fieldType === FieldType.File ? fileAddress(value, content.filesBaseUrl) : value];
-      }),
-    ),
-    [created]: content.createdDate,
-    [modified]: content.lastModifiedDate,
-  }));
+  return entries.map(({ content, answers }) => {
+    const cells = columns.map(({ field, title }) => {
+      const value = answers.get(field.fieldId) ?? '';
+      return [title, field.fieldType === FieldType.File ? fileAddress(value, content.filesBaseUrl) : value] as const;
+    });
+    return new Map<string, ExcelCell>([
+      [id, content.appletObjectFormContentId],
+      ...cells,
+      [created, content.createdDate],
+      [modified, content.lastModifiedDate],
+    ]);
+  });
 }
