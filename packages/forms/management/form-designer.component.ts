@@ -84,14 +84,16 @@ export class FormDesignerComponent {
 
   /** "create" for a new form. */
   readonly guid = input.required<string>();
-  /** The open tab. */
+  /** The tab in the address. */
   readonly property = input.required<string>();
 
   protected readonly form = opened({ url: () => this.area.url(), get: (guid) => this.read(guid) }, this.guid, () =>
     this.begin(),
   );
-  private readonly isNew = this.form.isNew;
+  protected readonly isNew = this.form.isNew;
   protected readonly url = computed(() => `${this.form.url()}/design`);
+  /** A new one has its properties only, whatever the address says. */
+  protected readonly tab = computed(() => (this.isNew() ? PROPERTIES.path : this.property()));
   protected readonly tabs = computed(() =>
     this.isNew() ? [PROPERTIES] : [FIELDS, NOTIFICATIONS, INTEGRATIONS, PROPERTIES],
   );

@@ -47,7 +47,8 @@ async function open(url: string, stored: object = report) {
 }
 
 it('begins a report with its properties, and goes on with its fields', async () => {
-  const { changes, bodies } = await open('/forms/f1/reports/create');
+  // Fields that were added now would belong to no report.
+  const { changes, bodies } = await open('/forms/f1/reports/create/design/fields');
   await type(/html.Name$/, 'So far');
   await press(/Save/);
   await press(/Add field/);

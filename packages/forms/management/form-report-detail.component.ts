@@ -62,15 +62,17 @@ export class FormReportDetailComponent {
   readonly formGuid = input.required<string>();
   /** "create" for a new report. */
   readonly formReportGuid = input.required<string>();
-  /** The open tab. */
+  /** The tab in the address. */
   readonly property = input.required<string>();
 
   private readonly listUrl = computed(() => `${this.area.url()}/${this.formGuid()}/reports`);
   protected readonly report = opened({ url: this.listUrl, get: (guid) => this.read(guid) }, this.formReportGuid, () =>
     this.begin(),
   );
-  private readonly isNew = this.report.isNew;
+  protected readonly isNew = this.report.isNew;
   protected readonly url = computed(() => `${this.report.url()}/design`);
+  /** A new one has its properties only, whatever the address says. */
+  protected readonly tab = computed(() => (this.isNew() ? PROPERTIES.path : this.property()));
   protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [FIELDS, PROPERTIES]));
   protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
 

@@ -28,7 +28,7 @@ export class ForwardEntryComponent {
   protected async onSend(): Promise<void> {
     if (!this.mail().valid() || this.isSending()) return;
     this.isSending.set(true);
-    const culture = this.auth.user()?.culture ?? '';
+    const culture = this.auth.user()?.subscriptionMember?.culture ?? '';
     const forwarding = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture });
     await this.notifications.report(forwarding, 'form-content.component.ts.The form has been forwarded');
     this.isSending.set(false);

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { email, type FieldTree, form, required, type SchemaFn } from '@angular/forms/signals';
+import { email, type FieldTree, form, required } from '@angular/forms/signals';
 
 /** To whom a copy of an entry goes, and with which words. */
 export interface CopyMail {
@@ -8,8 +8,8 @@ export interface CopyMail {
 }
 export const NO_MAIL: CopyMail = { email: '', message: '' };
 
-export const mailRules: SchemaFn<CopyMail> = (mail) => {
-  required(mail.email);
-  email(mail.email, { message: 'form-content.component.html.Invalid e-mail address' });
-};
-export const copyMail = (): FieldTree<CopyMail> => form(signal(NO_MAIL), mailRules);
+export const copyMail = (): FieldTree<CopyMail> =>
+  form(signal(NO_MAIL), (mail) => {
+    required(mail.email);
+    email(mail.email, { message: 'form-content.component.html.Invalid e-mail address' });
+  });

@@ -132,3 +132,14 @@ it('opens the form that was chosen, also where another one has its name', async 
   await press(/Back/);
   await screen.findByRole('button', { name: 'Booking' });
 });
+
+it('sends a copy of an entry that is read, and thanks as the form does', async () => {
+  const bodies: string[] = [];
+  const settings = { allowList: true, allowView: true, allowForward: true };
+  await show(settings, { 'POST api/appletobjectformcontent/forward/e2': (body: string) => void bodies.push(body) });
+  await press(/^2$/);
+  await press(/Send copy/);
+  await userEvent.type(await screen.findByLabelText(/Email address/), 'ali@example.com{Enter}');
+  await screen.findByText('Thank you');
+  expect(JSON.parse(bodies[0]!)).toEqual({ Email: 'ali@example.com', Message: '', Culture: 'sv' });
+});

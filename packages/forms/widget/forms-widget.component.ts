@@ -22,7 +22,7 @@ import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { type Field, fieldsOf, inOrder, isChoice } from '@velko/records/field';
+import { type Field, fieldsOf, FieldType, inOrder, isChoice } from '@velko/records/field';
 import { filterEntries, type FilterRule } from '@velko/records/field-filter';
 import { type ContentFilterRule, readFieldGroups } from '@velko/records/field-records';
 import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
@@ -176,18 +176,21 @@ export class FormsWidgetComponent {
     this.onSaved();
   }
   protected async onSendCopy({ appletObjectFormContentGuid }: AppletObjectFormContent): Promise<void> {
-    await this.dialogs.open(SendCopyComponent, ({ guid, culture }) => {
+    const { confirmationHeader, confirmationText } = this.opened.value()!;
+    const isSent = await this.dialogs.open<boolean, SendCopyComponent>(SendCopyComponent, ({ guid, culture }) => {
       guid.set(appletObjectFormContentGuid);
       culture.set(this.applet()?.language ?? '');
     });
+    if (isSent) await this.dialogs.tell(confirmationHeader, confirmationText);
   }
   /** "Name:", but "How many are you?" */
   protected labelOf({ name }: Field): string {
     return /[?!:.]$/.test(name) ? name : `${name}:`;
   }
-  /** Style rules of the applet may tell entries apart by what was chosen. */
-  protected rawValue(field: Field, { answers }: Entry): string | null {
-    return isChoice(field) ? (answers.get(field.fieldId) ?? '') : null;
+  /** Style rules of the applet may tell entries apart by what was chosen, and an open one by its moments too. */
+  protected rawValue(field: Field, { answers }: Entry, isOpen = false): string | null {
+    const hasRawValue = isChoice(field) || (isOpen && field.fieldType === FieldType.DateTime);
+    return hasRawValue ? (answers.get(field.fieldId) ?? '') : null;
   }
 
   private formPath(): string | undefined {

@@ -1,12 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
-import { savedForm } from '@velko/core/panes/saved-form';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import { FormsService } from '../shared/forms.service';
 import { CopyFieldsComponent } from './copy-fields.component';
-import { mailRules, NO_MAIL } from './copy-mail';
+import { copyMail } from './copy-mail';
 
-/** Sends a copy of a stored entry by e-mail, and closes once it has gone. */
+/** Sends a copy of a stored entry by e-mail. Closes with true once it has gone. */
 @Component({
   selector: 'send-copy',
   imports: [CopyFieldsComponent, DialogFrameComponent],
@@ -14,27 +14,34 @@ import { mailRules, NO_MAIL } from './copy-mail';
     <dialog-frame
       title="forms-widget.component.ts.Send copy"
       confirmText="forms-widget.component.ts.OK"
-      [saving]="form"
+      [canConfirm]="mail().valid()"
+      [isBusy]="isSending()"
+      (confirm)="onSend()"
     >
-      <copy-fields [mail]="form.fields" />
+      <copy-fields [mail]="mail" />
     </dialog-frame>
   `,
 })
 export class SendCopyComponent {
   private readonly modal = inject(NgbActiveModal);
+  private readonly notifications = inject(NotificationService);
   private readonly service = inject(FormsService);
 
   readonly guid = signal('');
   /** The mail's language. */
   readonly culture = signal('');
-  protected readonly form = savedForm({
-    record: this.guid,
-    stored: () => NO_MAIL,
-    rules: mailRules,
-    save: async (mail) => {
-      await this.service.forwardForm(this.guid(), { ...mail, culture: this.culture() });
-      this.modal.close();
-    },
-    success: 'forms-widget.component.ts.The copy has been sent',
-  });
+  protected readonly mail = copyMail();
+  protected readonly isSending = signal(false);
+
+  protected async onSend(): Promise<void> {
+    this.isSending.set(true);
+    try {
+      await this.service.forwardForm(this.guid(), { ...this.mail().value(), culture: this.culture() });
+      this.modal.close(true);
+    } catch (failure) {
+      this.notifications.toastrError(failure);
+    } finally {
+      this.isSending.set(false);
+    }
+  }
 }
