@@ -8,6 +8,7 @@ import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { keepLength } from '@velko/core/forms/keep-length';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
@@ -104,6 +105,13 @@ export class EventDialogComponent {
     success: 'calendar.component.ts.The event has been saved',
     saved: () => this.modal.close(),
   });
+
+  constructor() {
+    keepLength(
+      () => this.form.fields.StartDate(),
+      () => this.form.fields.EndDate(),
+    );
+  }
 
   begin(opened: Opened): void {
     this.opened.set(opened);

@@ -5,6 +5,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { keepLength } from '@velko/core/forms/keep-length';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -126,6 +127,13 @@ export class ResourceSlotPropertiesComponent {
   });
   protected readonly isBookable = computed(() => this.form.fields.type().value() === ResourceSlotType.Bookable);
   protected readonly isDeleting = signal(false);
+
+  constructor() {
+    keepLength(
+      () => this.form.fields.startDate(),
+      () => this.form.fields.endDate(),
+    );
+  }
 
   /** Nobody books a general event: no number may be wrong, or missing, out of sight. */
   protected onTypeChange(type: unknown): void {

@@ -14,6 +14,7 @@ import { FormField, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { keepLength } from '@velko/core/forms/keep-length';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -186,6 +187,13 @@ export class SharedActivityPropertiesComponent {
     return { text: statusText(activity, this.now()), color: getStatusColor(activity, this.now()) };
   });
   protected readonly isDeleting = signal(false);
+
+  constructor() {
+    keepLength(
+      () => this.form.fields.startDate(),
+      () => this.form.fields.endDate(),
+    );
+  }
 
   /** Its type fills in what is still empty. */
   protected onActivityTypeChange(): void {
