@@ -9,6 +9,7 @@ import { RecordDatesComponent } from '../panes/record-dates.component';
 import { SavePaneComponent } from '../panes/save-pane.component';
 import { savedForm } from '../panes/saved-form';
 import { backToList } from '../routing/back-to-list';
+import type { ChosenPerson } from './person-search.component';
 import { PersonUserComponent } from './person-user.component';
 import { personUser } from './person-user';
 
@@ -40,7 +41,7 @@ type PersonTexts = Readonly<Record<'name' | 'active' | 'notice' | 'fetching' | '
     @if (person().value(); as stored) {
       <save-pane [notice]="texts().notice" [saving]="form" [canEdit]="canSave()">
         <form-field isRequired [label]="texts().name" [field]="form.fields.name" />
-        <person-user [user]="user" [offersUsers]="true" />
+        <person-user [user]="user" [offersUsers]="true" (choose)="onChoose($event)" />
         <check-control [text]="texts().active" [formField]="form.fields.isActive" />
         <record-dates [created]="stored.createdDate" [changed]="stored.lastModifiedDate" />
       </save-pane>
@@ -79,4 +80,10 @@ export class PersonRecordComponent<T extends PersonRecord> {
     success: () => (this.person().isNew() ? this.texts().created : this.texts().saved),
     saved: () => this.person().isNew() && this.toList(this.listUrl()),
   });
+
+  /** Most are called here what their account is called. */
+  protected onChoose(person: ChosenPerson): void {
+    const name = this.form.fields.name();
+    if (!name.value() && person.userGuid) name.value.set(person.name);
+  }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '../applets/applet-area';
 import { CheckControlComponent } from '../forms/check-control.component';
@@ -11,6 +11,7 @@ import { SendInvitationComponent } from './send-invitation.component';
 import { UserService } from '../users/user.service';
 import type { AppletUser } from '@velko/records/applet-user';
 import type { User } from '@velko/records/user';
+import type { ChosenPerson } from './person-search.component';
 import type { PersonUser } from './person-user';
 
 /** Shows and changes the account of a record that stands for a person, to those who may read the applet's users. */
@@ -33,6 +34,7 @@ export class PersonUserComponent {
   readonly user = input.required<PersonUser>();
   /** The applet's users can be chosen without a search, and somebody without an account is given a name. */
   readonly offersUsers = input(false);
+  readonly choose = output<ChosenPerson>();
 
   protected readonly canRead = computed(() => this.area.hasPermission('read', 'users'));
   protected readonly canCreate = computed(() => this.area.hasPermission('create', 'users'));
@@ -58,4 +60,9 @@ export class PersonUserComponent {
     return this.linked()?.user;
   });
   protected readonly send = (access: AppletUser) => this.users.sendInvitation(access);
+
+  protected onChoose(person: ChosenPerson): void {
+    void this.user().choose(person);
+    this.choose.emit(person);
+  }
 }

@@ -118,6 +118,12 @@ export class ArticleResourcePropertiesComponent {
     saved: () => this.articleResource.isNew() && this.onCreated(),
   });
 
+  protected readonly typeHint = computed(() =>
+    this.form.fields.type().value() === ArticleResourceType.Dynamic
+      ? 'article-resource-properties.component.html.Customers book any free time within the calendar rules'
+      : 'article-resource-properties.component.html.Customers book the events in the calendar of the resource',
+  );
+
   private async onCreated(): Promise<void> {
     const { articleResourceGuid } = this.articleResource.record();
     const url = this.articleResource.url().replace(/create$/, articleResourceGuid!);

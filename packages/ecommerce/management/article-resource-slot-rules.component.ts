@@ -1,4 +1,4 @@
-import { Component, inject, ViewEncapsulation } from '@angular/core';
+import { Component, computed, inject, ViewEncapsulation } from '@angular/core';
 import { applyEach, FormField, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -76,6 +76,12 @@ export class ArticleResourceSlotRulesComponent {
     success: 'resource-slot-rules.component.ts.The resource slot rules have been saved',
   });
 
+  protected readonly duration = computed(() => this.detail.articleResource.record().duration ?? 0);
+  /** Only whole bookings are offered: these hours would give none. */
+  protected isTooShort({ startTime, endTime }: Rule): boolean {
+    return !!startTime && !!endTime && (minutesOf(endTime) || DAY) - minutesOf(startTime) < this.duration();
+  }
+
   protected addRule(day: number, rule: Rule = { startTime: '08:00', endTime: '09:00' }): void {
     this.change(day, (rules) => [...rules, { ...rule }]);
   }
@@ -93,6 +99,11 @@ export class ArticleResourceSlotRulesComponent {
   }
 }
 
+const DAY = 24 * 60;
+const minutesOf = (time: string): number => {
+  const [hours = 0, minutes = 0] = time.split(':').map(Number);
+  return hours * 60 + minutes;
+};
 const rulesOf = (day: number, rules: readonly ArticleResourceSlotRule[]): Rule[] =>
   rules
     .filter(({ dayOfWeek }) => dayOfWeek === day)

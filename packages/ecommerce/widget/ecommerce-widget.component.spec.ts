@@ -127,7 +127,7 @@ it('marks just the times that are full, and lets the others be ordered', async (
   await toCheckout();
   await type(/html\.Name/, 'Elin');
   await type(/html\.Email/, 'elin@example.com');
-  expect(requiredFields()).toEqual([]); // nothing is sent, nothing costs anything
+  expect(requiredFields()).toEqual(['Name', 'Email']); // nothing is sent, nothing costs anything
   await userEvent.click(await confirm());
   await screen.findByRole('alert');
   const lines = () => [...element.querySelectorAll('ecommerce-widget-shopping-cart list-item')];
@@ -147,14 +147,16 @@ it('requires an address while something is sent or costs something, and of each 
     ],
   });
   await toCheckout();
-  await waitFor(() => expect(requiredFields()).toEqual(['Zip code', 'City', 'Country']));
+  const always = ['Name', 'Email'];
+  const place = ['Zip code', 'City', 'Country'];
+  await waitFor(() => expect(requiredFields()).toEqual([...always, ...place]));
   await userEvent.click(screen.getByRole('switch', { name: /delivery/ }));
-  expect(requiredFields()).toEqual(['Zip code', 'City', 'Country', 'Address', 'Zip code', 'City', 'Country']);
+  expect(requiredFields()).toEqual([...always, ...place, 'Name', 'Address', ...place]);
   await type(/html\.Email/, 'elin@example.com');
   await userEvent.type(screen.getAllByLabelText(/html\.Name/)[0]!, 'Elin');
   await userEvent.click(screen.getAllByTitle(/Remove/)[0]!); // the mug
   expect(screen.queryByRole('switch')).toBeNull();
-  expect(requiredFields()).toEqual([]);
+  expect(requiredFields()).toEqual(always);
   expect((await confirm()).disabled).toBe(false);
 });
 

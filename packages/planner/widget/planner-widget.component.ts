@@ -18,7 +18,7 @@ import { UserResourcesListComponent } from './user-resources-list.component';
       <!-- Hidden the list stays as it was left -->
       <div [hidden]="!!resource()">
         <widget-menu [crumbs]="[name()]" [canGoBack]="false" />
-        <user-resources-list [resources]="resources" (onResourceSelected)="chosen.set($event)" />
+        <user-resources-list [resources]="resources" [hint]="hint()" (onResourceSelected)="chosen.set($event)" />
       </div>
       @if (resource(); as resource) {
         <user-resource-detail
@@ -48,6 +48,10 @@ export class PlannerWidgetComponent {
     (guid) => this.service.getUserResources(guid, 'ResourceType'),
     { by: 'name' },
   );
+  protected readonly hint = computed(() => {
+    if (this.isEditMode()) return 'planner-widget.component.html.Here people see what is planned for them';
+    return this.isLoggedIn() ? undefined : 'planner-widget.component.html.Sign in to see what is planned for you';
+  });
   /** Whoever works on one alone needs no list. */
   protected readonly only = computed(() => {
     const all = this.resources.value();

@@ -20,6 +20,9 @@ import type { PlannerResource } from '@velko/records/planner';
       [hasSearch]="!resources().isEmpty()"
       [views]="resources().isEmpty() ? ['cards'] : ['cards', 'rows']"
     >
+      @if (hint(); as hint) {
+        <p listEmpty class="fs-6">{{ hint | translate }}</p>
+      }
       @for (resource of resources().shown(); track resource.resourceGuid) {
         <list-item
           [name]="resource.name"
@@ -46,5 +49,7 @@ import type { PlannerResource } from '@velko/records/planner';
 })
 export class UserResourcesListComponent {
   readonly resources = input.required<WholeList<PlannerResource>>();
+  /** A translation key: why there are none. */
+  readonly hint = input<string>();
   readonly onResourceSelected = output<PlannerResource>();
 }
