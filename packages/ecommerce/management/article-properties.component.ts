@@ -43,6 +43,7 @@ export class ArticlePropertiesComponent {
 
   protected readonly article = this.open.article;
   protected readonly types = TYPES;
+  protected readonly bookedType = ArticleType.Service;
   protected readonly canSave = computed(() => this.area.hasPermission(this.article.isNew() ? 'create' : 'edit'));
   protected readonly picture = computed(() => pictureOf(this.article.record()));
 

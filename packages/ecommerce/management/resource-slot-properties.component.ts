@@ -8,7 +8,7 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { keepLength } from '@velko/core/forms/keep-length';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { loaded } from '@velko/core/lists/loaded';
+import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
@@ -126,6 +126,12 @@ export class ResourceSlotPropertiesComponent {
     saved: () => this.list.panel().close(),
   });
   protected readonly isBookable = computed(() => this.form.fields.type().value() === ResourceSlotType.Bookable);
+  protected readonly articlesHint = computed(() => {
+    if (!this.isBookable() || this.form.fields.articleResourceIds().value().length) return undefined;
+    return hasNone(this.articleResources)
+      ? 'resource-slot-properties.component.html.Customers book it through an article. Connect one to this resource first, under Articles in the shop.'
+      : 'resource-slot-properties.component.html.Choose the articles through which customers book it';
+  });
   protected readonly isDeleting = signal(false);
 
   constructor() {
