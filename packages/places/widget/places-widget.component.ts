@@ -173,6 +173,7 @@ export class PlacesWidgetComponent {
       inputBinding('place', this.editedPlace),
       inputBinding('lookedAt', this.lookedAt),
       inputBinding('usesDevice', this.enableTrackUserPosition),
+      inputBinding('ownPosition', this.own.position),
       outputBinding<Place>('saved', (place) => this.onSaved(place)),
       outputBinding('cancelled', () => this.edited.set(undefined)),
     ],

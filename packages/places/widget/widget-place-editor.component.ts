@@ -67,6 +67,8 @@ export class WidgetPlaceEditorComponent {
   readonly lookedAt = input<Position>();
   /** The device may be asked where it is. */
   readonly usesDevice = input(false);
+  /** Where it is, while the visitor is followed: asked anew it may take long to answer, out in a wood. */
+  readonly ownPosition = input<Position | null>();
   readonly saved = output<Place>();
   readonly cancelled = output<void>();
 
@@ -85,7 +87,7 @@ export class WidgetPlaceEditorComponent {
     this.notifications.closeErrors();
     this.isSearching.set(true);
     try {
-      fields.bringTo(await readPosition());
+      fields.bringTo(this.ownPosition() ?? (await readPosition()));
     } catch {
       this.notifications.toastrError('widget-place-editor.component.ts.Your device does not tell where you are');
     }
