@@ -238,6 +238,7 @@ test('a coupon goes to exactly those that the button counts', async ({ page, doo
   await panel.getByRole('button', { name: 'Try again' }).click();
   await page.getByRole('button', { name: 'Add 1 contacts' }).click();
   await expect(page.locator('list-item')).toHaveText([/Bea/]);
+  await expect(panel).toBeHidden();
 });
 
 test('who may only read changes nothing', async ({ page, door, addresses, signInAs }) => {

@@ -61,12 +61,13 @@ export class AddContactsComponent {
   reload(): void {
     this.answer.reload();
   }
-  protected async onAddContacts(ids: readonly number[]): Promise<void> {
+  protected async onAddContacts(ids: readonly number[], menu: NgbDropdown): Promise<void> {
     this.isAdding.set(true);
     const success = 'coupon-contacts-list.component.ts.The contacts have got the coupon';
     const isDone = await this.notifications.report(this.coupons.postContacts(this.couponGuid(), ids), success);
     this.isAdding.set(false);
-    this.answer.reload();
-    if (isDone) this.added.emit();
+    if (!isDone) return this.answer.reload();
+    menu.close(); // it lies over those who have just got the coupon
+    this.added.emit();
   }
 }

@@ -35,11 +35,11 @@ import { CouponUses } from './coupon-uses';
           [isButton]="true"
           (open)="contactCouponSelected.emit(held)"
         >
-          @if (held.isConsumable) {
+          @if (!held.isConsumable) {
+            <span class="consumed">{{ 'contacts-widget-coupons-list.component.html.Consumed' | translate }}</span>
+          } @else if (held.coupon?.validStartDate || held.validEndDate) {
             {{ 'contacts-widget-coupons-list.component.html.Valid' | translate }}:
             {{ held.coupon?.validStartDate | date: 'shortDate' }} - {{ held.validEndDate | date: 'shortDate' }}
-          } @else {
-            <span class="consumed">{{ 'contacts-widget-coupons-list.component.html.Consumed' | translate }}</span>
           }
           <i itemActions class="fa fa-angle-right"></i>
         </list-item>
