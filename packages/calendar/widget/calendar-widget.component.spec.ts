@@ -55,6 +55,24 @@ it.each([
   expect(element.textContent?.trim()).toBe(text);
 });
 
+it.each(['GET api/appletcalendars/a1', 'GET api/appletcalendarevents/c1'] as const)(
+  'offers another try when the line breaks at %s',
+  async (broken) => {
+    const reachable: Partial<typeof answers> = { ...answers };
+    delete reachable[broken];
+    const { element } = await showWidget(
+      CalendarWidgetComponent,
+      { applet, calendarNames: ['Matches', 'Training, girls'] },
+      reachable as typeof answers,
+    );
+    const retry = await findByRole(element, 'button', { name: /Try again/ });
+    reachable[broken] = answers[broken] as never;
+    await userEvent.click(retry);
+    await findByText(element, 'Cup');
+    expect(queryByRole(element, 'button', { name: /Try again/ })).toBeNull();
+  },
+);
+
 it('shows a calendar that is added on the canvas switched off beside those that are on', async () => {
   const all = [matches];
   const { element, fixture } = await showWidget(
