@@ -11,6 +11,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import type { AppletCalendar } from '@velko/records/applet-calendar';
 import { CalendarService } from '../shared/calendar.service';
 
@@ -61,6 +62,8 @@ export class CalendarDialogComponent {
         ? 'calendar.component.ts.The calendar has been saved'
         : 'calendar.component.ts.The calendar has been created',
   });
+
+  protected readonly nameHint = renamingHint(() => this.calendar()?.name, this.form.fields.Name);
 
   protected readonly texts = {
     add: 'calendar.component.html.Add member',

@@ -6,6 +6,7 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import { ContactRegisterService } from '../shared/contact-register.service';
 import { OpenRegisterComponent } from './open-register.component';
 
@@ -19,7 +20,12 @@ import { OpenRegisterComponent } from './open-register.component';
       [saving]="form"
       [canEdit]="area.hasPermission(open.isNew() ? 'create' : 'edit')"
     >
-      <form-field isRequired label="contact-register-properties.component.html.Name" [field]="form.fields.name" />
+      <form-field
+        isRequired
+        label="contact-register-properties.component.html.Name"
+        [field]="form.fields.name"
+        [hint]="nameHint()"
+      />
       <record-dates [created]="open.register().createdDate" [changed]="open.register().lastModifiedDate" />
     </save-pane>
   `,
@@ -41,6 +47,7 @@ export class ContactRegisterPropertiesComponent {
         : 'contact-register-properties.component.ts.The contact register has been saved',
     saved: () => this.open.isNew() && this.onCreated(),
   });
+  protected readonly nameHint = renamingHint(() => this.open.register().name, this.form.fields.name);
 
   private async save(name: string): Promise<void> {
     const register = { ...this.open.register(), name };

@@ -12,6 +12,7 @@ import { toggled } from '@velko/core/lists/toggled';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import { ContactRegisterService } from '../shared/contact-register.service';
 import { ShopService } from '../shared/shop.service';
 import { OpenShopComponent } from './open-shop.component';
@@ -85,6 +86,7 @@ export class ShopPropertiesComponent {
         : 'shop-detail.component.ts.The shop has been saved',
     saved: () => this.shop.isNew() && this.onCreated(),
   });
+  protected readonly nameHint = renamingHint(() => this.shop.record().name, this.form.fields.name);
 
   /** Each save tells anew whether the shop has one. */
   protected readonly hasRegister = linkedSignal(() => !!this.shop.record().contactRegisterGuid);

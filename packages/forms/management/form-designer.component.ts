@@ -13,6 +13,7 @@ import { savedForm } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
+import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import type { FieldGroup } from '@velko/records/field';
 import { readFieldGroups, writeFieldGroups } from '@velko/records/field-records';
 import type { AppletObjectForm } from '@velko/records/form';
@@ -125,6 +126,7 @@ export class FormDesignerComponent {
         ? 'form-detail.component.ts.The form has been saved'
         : 'form-detail.component.ts.The form has been created',
   });
+  protected readonly nameHint = renamingHint(() => this.form.value()?.name, this.design.fields.name);
 
   constructor() {
     breadCrumbs(() => {

@@ -8,6 +8,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import type { StoredFile } from '@velko/core/uploads/uploader';
+import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import { AppletFileService } from '@velko/files/shared/applet-file.service';
 import type { AppletFile } from '@velko/records/applet-file';
 import { type Map, MapType } from '@velko/records/map';
@@ -25,7 +26,7 @@ import { OpenMapComponent } from './open-map.component';
       [saving]="form"
       [canEdit]="area.hasPermission(open.isNew() ? 'create' : 'edit')"
     >
-      <form-field isRequired label="map-detail.component.html.Name" [field]="fields.name" />
+      <form-field isRequired label="map-detail.component.html.Name" [field]="fields.name" [hint]="nameHint()" />
       <form-field rows="3" label="map-detail.component.html.Description" [field]="fields.description" />
       @if (isDrawing()) {
         <form-field isRequired label="map-detail.component.html.Image" [field]="fields.customMapFilePath">
@@ -82,6 +83,7 @@ export class MapDetailComponent {
     },
     saved: () => this.open.isNew() && this.onCreated(),
   });
+  protected readonly nameHint = renamingHint(() => this.open.map().name, this.form.fields.name);
   /** The picture becomes one of the applet's files, apart from those that people keep there. */
   protected readonly storePicture = (file: StoredFile): Promise<StoredFile> =>
     this.files.postFile({ ...(file as AppletFile), appletId: this.area.applet().appletId, systemTags: 'maps' });
