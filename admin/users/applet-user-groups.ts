@@ -21,6 +21,7 @@ export class AppletUserGroups implements Groups<AppletUserGroup> {
     created: 'user-group-detail.component.ts.The user group has been created',
     saved: 'user-group-detail.component.ts.The user group has been saved',
   };
+  readonly missingText = 'user-group-detail.component.ts.There is no such user group';
   readonly list = 'UserGroupsList';
   readonly canRest = true;
 
@@ -42,6 +43,9 @@ export class AppletUserGroups implements Groups<AppletUserGroup> {
   }
   get(guid: string): Promise<AppletUserGroup> {
     return this.api.get(address`api/appletusergroups/details/${guid}` + '?includes=Users,Users.User,Users.User.User');
+  }
+  holds({ appletId }: AppletUserGroup): boolean {
+    return appletId === this.area.applet().appletId;
   }
   async save(group: AppletUserGroup, { Name, IsActive }: GroupValues): Promise<AppletUserGroup> {
     const { appletUserGroupId = 0, appletUserGroupGuid } = group;

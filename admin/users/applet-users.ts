@@ -23,6 +23,7 @@ export class AppletUsers implements People<AppletUser> {
     invitationHint:
       'user-detail.component.html.An invitation must be sent for the new user to accept. You can choose to send the invitation now or at a later stage.',
   };
+  readonly missingText = 'user-detail.component.ts.There is no such user';
   readonly list = 'UsersList';
   readonly chosenKey = 'newUserGuidOrEmail';
   readonly invitesToAll = true;
@@ -45,6 +46,9 @@ export class AppletUsers implements People<AppletUser> {
   }
   get(guid: string): Promise<AppletUser> {
     return this.users.getUser(guid, 'User,UserGroups,UserGroups.UserGroup,Invitor');
+  }
+  holds({ appletId }: AppletUser): boolean {
+    return appletId === this.area.applet().appletId;
   }
   async save(access: AppletUser, { Name, IsActive }: AccessValues): Promise<AppletUser> {
     const { appletUserId = 0, appletUserGuid, userId, user } = access;

@@ -26,8 +26,13 @@ it.each([
 );
 
 describe('access grants', () => {
-  const omar = { appletUserId: 3, appletUserGuid: 'u3', user: { name: 'Omar', email: 'omar@example.com' } };
-  const kiosk = { appletUserGroupId: 5, appletUserGroupGuid: 'g5', name: 'Kiosk', isActive: true };
+  const omar = {
+    appletUserId: 3,
+    appletUserGuid: 'u3',
+    appletId: 1,
+    user: { name: 'Omar', email: 'omar@example.com' },
+  };
+  const kiosk = { appletUserGroupId: 5, appletUserGroupGuid: 'g5', appletId: 1, name: 'Kiosk', isActive: true };
   const till = { appletObjectId: 9, appletObjectGuid: 'o9', name: 'Till' };
   const records: Answers = {
     'GET api/appletUsers/a1': () => [omar],

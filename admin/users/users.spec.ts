@@ -7,7 +7,7 @@ import type { Rights } from '@velko/records/plugin';
 import { openWorkspace } from '../testing/open-workspace';
 
 const anna = { userId: 7, userGuid: 'anna', name: 'Anna Berg', email: 'anna@example.com' };
-const stored = { appletUserId: 1, appletUserGuid: 'u1', userId: 7, isActive: true, user: anna };
+const stored = { appletUserId: 1, appletUserGuid: 'u1', appletId: 1, userId: 7, isActive: true, user: anna };
 const users = '/applets/a1/users/users';
 
 /** The applet's users, as somebody with these rights, or who may do everything. */
@@ -114,6 +114,12 @@ it('keeps what was saved when the tab changes, and takes nobody into a group twi
   await userEvent.click(await button(/Add user group/));
   await screen.findByText(/No user groups to add/);
   expect(sent).toBe(1);
+});
+
+it('opens nobody who belongs to another applet: a save would write this one’s name on them', async () => {
+  await open(`${users}/u1`, { 'GET api/appletusers/details/u1': () => ({ ...stored, appletId: 2 }) });
+  await screen.findByText(/There is no such user/);
+  expect(screen.queryByText('anna@example.com')).toBeNull();
 });
 
 it('leaves each control to those who have its right', async () => {

@@ -27,6 +27,9 @@ export interface Groups<G extends Group> {
   guidOf(group: G): string;
   getAll(): Promise<G[]>;
   get(guid: string): Promise<G>;
+  /** As in `opened`. */
+  holds(group: G): boolean;
+  readonly missingText: string;
   /** A group without a guid is new. The answer is the stored one. */
   save(group: G, values: GroupValues): Promise<G>;
   remove(group: G): Promise<unknown>;

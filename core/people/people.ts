@@ -45,6 +45,9 @@ export interface People<T extends Access> {
   getAll(): Promise<T[]>;
   /** With `user` and `invitor`. */
   get(guid: string): Promise<T>;
+  /** As in `opened`. */
+  holds(access: T): boolean;
+  readonly missingText: string;
   /** A record without an id is new; its `user` has no id while the person has no account. The answer is the stored one. */
   save(access: T, values: AccessValues): Promise<T>;
   remove(access: T): Promise<unknown>;

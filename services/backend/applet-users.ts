@@ -134,6 +134,8 @@ export const appletUsers: Record<string, Resource> = {
       objectGrants: many('appletobjectuserpermissions'),
     },
     guard: ofUsers,
+    // Its users and grants are those of one applet.
+    prepare: ({ appletId, ...group }, _call, before) => (before ? group : { appletId, ...group }),
   },
   appletusergroupusers: {
     record: 'AppletUserGroupUser',

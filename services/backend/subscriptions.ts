@@ -103,6 +103,8 @@ export const subscriptions: Record<string, Resource> = {
       pluginRights: many('appletpluginsubscriptionmemberpermissions'),
     },
     guard: ofAccount,
+    // Its members and rights are those of one subscription.
+    prepare: ({ subscriptionId, ...group }, _call, before) => (before ? group : { subscriptionId, ...group }),
   },
   subscriptionmembergroupmembers: {
     record: 'SubscriptionMemberGroupMember',

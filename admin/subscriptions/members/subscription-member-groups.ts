@@ -20,6 +20,7 @@ export class SubscriptionMemberGroups implements Groups<SubscriptionMemberGroup>
     created: 'subscription-member-group-detail.component.ts.The member group has been created',
     saved: 'subscription-member-group-detail.component.ts.The member group has been saved',
   };
+  readonly missingText = 'subscription-member-group-detail.component.ts.There is no such member group';
   readonly list = 'SubscriptionMemberGroupsList';
 
   url(): string {
@@ -40,6 +41,9 @@ export class SubscriptionMemberGroups implements Groups<SubscriptionMemberGroup>
   }
   get(guid: string): Promise<SubscriptionMemberGroup> {
     return this.service.getSubscriptionMemberGroup(guid, 'Members,Members.Member,Members.Member.User');
+  }
+  holds({ subscriptionId }: SubscriptionMemberGroup): boolean {
+    return subscriptionId === this.area.subscription().subscriptionId;
   }
   async save(group: SubscriptionMemberGroup, { Name }: GroupValues): Promise<SubscriptionMemberGroup> {
     const { subscriptionMemberGroupId = 0, subscriptionMemberGroupGuid } = group;

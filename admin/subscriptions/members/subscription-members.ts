@@ -33,6 +33,7 @@ export class SubscriptionMembers implements People<SubscriptionMember> {
     invitationHint:
       'subscription-member-detail.component.html.An invitation must be sent for the new member to accept. You can choose to send the invitation now or at a later stage.',
   };
+  readonly missingText = 'subscription-member-detail.component.ts.There is no such member';
   readonly list = 'SubscriptionMembersList';
   readonly chosenKey = 'newSubscriptionMemberGuidOrEmail';
 
@@ -58,8 +59,11 @@ export class SubscriptionMembers implements People<SubscriptionMember> {
   get(guid: string): Promise<SubscriptionMember> {
     return this.service.getSubscriptionMember(guid, 'User,Subscription,MemberGroups,MemberGroups.MemberGroup,Invitor');
   }
+  holds({ subscriptionId }: SubscriptionMember): boolean {
+    return subscriptionId === this.area.subscription().subscriptionId;
+  }
   async save(member: SubscriptionMember, { Name, IsActive, Role }: AccessValues): Promise<SubscriptionMember> {
-    const { subscriptionMemberId = 0, subscriptionMemberGuid, userId, user } = member;
+    const { subscriptionMemberId = 0, subscriptionMemberGuid, userId, user, culture: Culture } = member;
     const values = {
       SubscriptionId: this.area.subscription().subscriptionId,
       SubscriptionMemberId: subscriptionMemberId,
@@ -67,7 +71,7 @@ export class SubscriptionMembers implements People<SubscriptionMember> {
       Name,
       Email: user!.email,
       Role,
-      Culture: member.culture ?? this.auth.user()?.subscriptionMember?.culture,
+      Culture,
       IsActive,
     };
     if (subscriptionMemberId) {
