@@ -9,6 +9,7 @@ it.each([
   ['on', { activationDate: noon(1) }, { activationDate: noon(1), inactivationDate: null }],
   ['on', { activationDate: noon(20) }, { activationDate: today, inactivationDate: null }],
   ['on', { inactivationDate: noon(5) }, { activationDate: today, inactivationDate: null }],
+  ['on', { activationDate: noon(1), inactivationDate: today }, { activationDate: noon(1), inactivationDate: null }],
   ['on', { inactivationDate: noon(20) }, { activationDate: today, inactivationDate: noon(20) }],
   ['off', {}, { inactivationDate: today }],
   ['off', { inactivationDate: noon(5) }, { inactivationDate: noon(5) }],

@@ -9,7 +9,8 @@ type ActiveDates = Pick<Contact, 'activationDate' | 'inactivationDate'>;
 export function activeDates(isActive: boolean, stored: ActiveDates, now = new Date()): ActiveDates {
   const today = noonOf(now);
   const { activationDate, inactivationDate } = stored;
-  const isAhead = (date?: string | null) => !!date && Date.parse(date) > now.getTime();
+  // By the day: whoever was switched off this morning is switched on again before noon.
+  const isAhead = (date?: string | null) => !!date && new Date(date).setHours(12, 0, 0, 0) > Date.parse(today);
   if (!isActive) return { inactivationDate: inactivationDate && !isAhead(inactivationDate) ? inactivationDate : today };
   return {
     activationDate: activationDate && !isAhead(activationDate) ? activationDate : today,
