@@ -1,7 +1,7 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import type { Applet } from '@velko/records/applet';
 import { ENVIRONMENT } from '../environment/environment';
-import { linkAddress } from '../markup/addresses';
+import { frameAddress, linkAddress } from '../markup/addresses';
 import { NativeShellService } from './native-shell';
 
 export type BarColors = Pick<Applet, 'secondaryColor' | 'secondaryTextColor'>;
@@ -25,7 +25,8 @@ export class OutsideLinkDirective {
   protected readonly address = computed(() => linkAddress(this.outsideLink()));
 
   protected onClick(event: Event): void {
-    const address = this.address();
+    const address = frameAddress(this.address());
+    // The phone itself knows what to do with an e-mail address or a number.
     if (!address || !this.isPhone || this.leavesApp()) return;
     event.preventDefault();
     const { secondaryColor, secondaryTextColor } = this.colorsOf() ?? {};

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { descriptionKind, FieldHelpComponent } from '@velko/core/fields/field-help.component';
@@ -8,11 +9,12 @@ import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import type { Applet } from '@velko/records/applet';
 import { type Field, FieldType, isChoice } from '@velko/records/field';
 import { chosenOptions } from '@velko/records/field-options';
+import { fileAddress, shownAs } from '@velko/records/file-address';
 
 /** What a contact has in one of the register's own fields, with the field's name and help. */
 @Component({
   selector: 'own-value',
-  imports: [FieldHelpComponent, FieldValueComponent, HelpButtonComponent, OutsideLinkDirective],
+  imports: [FieldHelpComponent, FieldValueComponent, HelpButtonComponent, NgTemplateOutlet, OutsideLinkDirective],
   template: `
     <dt>
       {{ field().name }}
@@ -25,16 +27,25 @@ import { chosenOptions } from '@velko/records/field-options';
         <field-help [name]="field().name" [description]="field().description" />
       }
       @if (link(); as link) {
-        <a [outsideLink]="link">{{ value() }}</a>
+        <a [leavesApp]="true" [outsideLink]="link.address">
+          @if (link.text) {
+            {{ link.text }}
+          } @else {
+            <ng-container [ngTemplateOutlet]="plain" />
+          }
+        </a>
       } @else if (options().length) {
         @for (option of options(); track $index) {
           <div>{{ option.text }}</div>
         }
       } @else if (value()) {
-        <field-value [field]="field()" [value]="value()" [keepsIds]="true" [filesBaseUrl]="filesBaseUrl()" />
-      } @else {
+        <ng-container [ngTemplateOutlet]="plain" />
+      } @else if (value() !== undefined) {
         –
       }
+      <ng-template #plain>
+        <field-value [field]="field()" [value]="value()" [keepsIds]="true" [filesBaseUrl]="filesBaseUrl()" />
+      </ng-template>
     </dd>
   `,
   styles: ':host { display: block; }',
@@ -51,10 +62,15 @@ export class OwnValueComponent {
   readonly applet = input<Applet>();
 
   protected readonly isHelpOpen = signal(false);
-  protected readonly link = computed(() => {
+  /** Without a text it leads from a picture to the picture itself. */
+  protected readonly link = computed((): { address: string; text?: string } | undefined => {
     const [{ fieldType }, value] = [this.field(), this.value()];
-    if (fieldType === FieldType.Email && value) return `mailto:${value}`;
-    return fieldType === FieldType.Url ? value : undefined;
+    if (!value) return undefined;
+    if (fieldType === FieldType.Email) return { address: `mailto:${value}`, text: value };
+    if (fieldType === FieldType.Url) return { address: value, text: value };
+    if (fieldType !== FieldType.File || shownAs(value) === 'film') return undefined;
+    const address = fileAddress(value, this.filesBaseUrl());
+    return { address, text: shownAs(value) ? undefined : address };
   });
   protected readonly options = computed(() =>
     isChoice(this.field()) ? chosenOptions(this.field(), this.value() ?? '') : [],
