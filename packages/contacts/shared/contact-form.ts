@@ -75,9 +75,10 @@ export function contactForm(options: Options): ContactForm {
   const notifications = inject(NotificationService);
   const classification = computed(() => register().classifications?.[0]);
 
+  const storedValues = () => readValues('classification', contact().classificationContent?.values);
   const own = answers({
     groups: () => readFieldGroups('classification', classification()?.fieldGroups),
-    stored: () => readValues('classification', contact().classificationContent?.values),
+    stored: storedValues,
     showsHidden: () => !!options.showsHidden,
     isReadOnly,
   });
@@ -105,8 +106,11 @@ export function contactForm(options: Options): ContactForm {
     const { contactId, classificationContent } = contact();
     const { classificationId } = set;
     const content = { ...classificationContent, classificationId, contactId };
+    const shown = own.values();
+    // What nobody sees here goes back as it came, so that no service takes it for cleared.
+    const others = storedValues().filter(({ fieldId }) => !shown.some((each) => each.fieldId === fieldId));
     const request = classifications
-      .saveContent(content, own.values())
+      .saveContent(content, [...shown, ...others])
       .then((stored) => take({ ...contact(), classificationContent: stored }));
     try {
       await own.settle(request);

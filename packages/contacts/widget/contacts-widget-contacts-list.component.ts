@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
@@ -111,11 +111,16 @@ export class ContactsWidgetContactsListComponent {
   protected readonly own = ownPosition();
 
   constructor() {
-    const only = computed(() => {
-      const { allowView, showDetailsIfOnlyOneContact } = this.settings();
-      const isWhole = !this.contacts.search().trim() && !this.rules().length;
-      const isOnly = allowView && showDetailsIfOnlyOneContact && isWhole && this.contacts.totalItems() === 1;
-      return isOnly ? this.contacts.items()[0] : undefined;
+    const only = linkedSignal<{ contact?: Contact; isSettled: boolean }, Contact | undefined>({
+      source: () => {
+        const { allowView, showDetailsIfOnlyOneContact } = this.settings();
+        const { search, totalItems, items, isLoading, hasFailed } = this.contacts;
+        const isWhole = !search().trim() && !this.rules().length;
+        const isOnly = allowView && showDetailsIfOnlyOneContact && isWhole && totalItems() === 1;
+        return { contact: isOnly ? items()[0] : undefined, isSettled: !isLoading() && !hasFailed() };
+      },
+      // Until the answer is there, the list still holds what an earlier search has found.
+      computation: ({ contact, isSettled }, before) => (isSettled ? contact : before?.value),
     });
     effect(() => this.onlyContact.emit(only()));
     effect(() => {

@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { NativeShellService } from '@velko/core/phone/native-shell';
 import { showWidget } from '@velko/core/testing/show-widget';
 import { ContactsWidgetComponent } from './contacts-widget.component';
 
@@ -33,7 +34,7 @@ const elias = {
 const harbour = { contactId: 2, contactGuid: 'c2', type: 2, name: 'Harbour', lastName: 'Ek' };
 const page = (...contacts: object[]) => ({ contacts, totalItems: contacts.length });
 
-async function show(settings: object, answers = {}, contacts: object[] = [elias, harbour]) {
+async function show(settings: object, answers = {}, contacts: object[] = [elias, harbour], surroundings = {}) {
   const bodies: string[] = [];
   const placed = (more = {}) => ({
     settings: JSON.stringify({ contactRegisterName: 'Members', allowView: true, ...settings, ...more }),
@@ -53,6 +54,7 @@ async function show(settings: object, answers = {}, contacts: object[] = [elias,
       },
       ...answers,
     },
+    surroundings,
   );
   const change = async (more: object) => {
     shown.fixture.componentRef.setInput('widget', placed(more));
@@ -79,6 +81,18 @@ it('opens a single contact at once, without a way back', async () => {
   expect(requests.find((each) => each.includes('contacts/r1'))).toContain('sort=Name,City%20desc');
 });
 
+it('does not open the one that a search has found when the search is taken back', async () => {
+  let found = [elias, harbour];
+  const answers = { 'GET contacts/api/contacts/r1': () => page(...found) };
+  const { element } = await show({ showDetailsIfOnlyOneContact: true }, answers);
+  found = [harbour];
+  await userEvent.type(await screen.findByRole('searchbox'), 'har');
+  await expect.poll(() => screen.queryByRole('button', { name: '131 Elias Ek' })).toBeNull();
+  await userEvent.clear(screen.getByRole('searchbox'));
+  await new Promise((resolve) => setTimeout(resolve, 50)); // the old answer still stands
+  expect(element.querySelector('contacts-widget-contact-details')).toBeNull();
+});
+
 it('closes a contact when another register takes the place of its own', async () => {
   const { change } = await show({ allowEdit: true });
   await press('131 Elias Ek');
@@ -102,4 +116,32 @@ it('keeps what was stored when a save breaks off half-way and is cancelled', asy
   await userEvent.click(screen.getAllByRole('button', { name: /html.Cancel/ }).at(-1)!);
   expect(await screen.findByText('0490-2')).toBeTruthy();
   expect(screen.getByText('Maja')).toBeTruthy();
+});
+
+it('sends the values of hidden fields back as they were', async () => {
+  const sent: string[] = [];
+  const take = (body: string) => {
+    sent.push(body);
+    return elias.classificationContent;
+  };
+  await show({ allowEdit: true }, { 'PUT contacts/api/classificationContent/v1': take });
+  await press('131 Elias Ek');
+  await press(/Edit/);
+  await userEvent.type(screen.getByPlaceholderText('Boat'), '!');
+  await press(/Save/);
+  await expect.poll(() => sent.length).toBe(1);
+  const { values } = JSON.parse(sent[0]!) as { values: { Value: string }[] };
+  expect(values.map(({ Value }) => Value)).toEqual(['Maja!', 'secret']);
+});
+
+it('opens pages inside the phone app, and leaves e-mail addresses to the phone', async () => {
+  const shell = { openInAppBrowser: vi.fn() };
+  const providers = [{ provide: NativeShellService, useValue: shell }];
+  const reachable = { ...elias, emailAddress: 'elias@example.com', homePage: 'www.example.com' };
+  await show({}, {}, [reachable, harbour], { isPhone: true, providers });
+  await press('131 Elias Ek');
+  await userEvent.click(screen.getByRole('link', { name: 'elias@example.com' }));
+  expect(shell.openInAppBrowser).not.toHaveBeenCalled();
+  await userEvent.click(screen.getByRole('link', { name: 'www.example.com' }));
+  expect(shell.openInAppBrowser).toHaveBeenCalledWith('https://www.example.com', '', '');
 });
