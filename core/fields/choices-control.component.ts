@@ -18,7 +18,7 @@ let count = 0;
   template: `
     <div labelled class="choices" [attr.role]="isMultiple() ? 'group' : 'radiogroup'">
       @for (option of options(); track $index) {
-        <label class="choice">
+        <label class="choice" [attr.field-value]="option.value">
           <input
             #box
             class="form-check-input"

@@ -5,7 +5,7 @@ import { FieldValueComponent } from '@velko/core/fields/field-value.component';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import { ADDRESS_KINDS, ADDRESSES, type Contact, type ContactRegister } from '@velko/records/contact';
 import { type ContactField, listedKeys } from '@velko/records/contact-widget';
-import { type Field, fieldsOf } from '@velko/records/field';
+import { type Field, fieldsOf, isChoice } from '@velko/records/field';
 import { readFieldGroups, readValues } from '@velko/records/field-records';
 import { contactText, TYPE_CHOICES } from './contact-texts';
 
@@ -37,7 +37,12 @@ export const listedFields = ({ classifications }: Pick<ContactRegister, 'classif
   imports: [FieldValueComponent, TranslatePipe],
   template: `
     @for (fact of facts(); track $index) {
-      <span class="fact" [class.address]="fact.isAddress">
+      <span
+        class="fact"
+        [class.address]="fact.isAddress"
+        [attr.field-name]="fact.own?.name"
+        [attr.field-value]="fact.own && isChoice(fact.own) ? fact.text : null"
+      >
         @if (fact.text) {
           @if (fact.label) {
             {{ fact.label | translate }}:
@@ -82,6 +87,7 @@ export class ContactFactsComponent {
   readonly register = input.required<ContactRegister>();
   readonly fields = input.required<readonly ContactField[]>();
   readonly showsHidden = input(false);
+  protected readonly isChoice = isChoice;
 
   private readonly ownFields = computed(() =>
     listedFields(this.register()).filter(({ isHidden }) => !isHidden || this.showsHidden()),
