@@ -139,7 +139,7 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await page.getByLabel('Driving').check();
   await page.getByLabel('Kiosk').check();
   const picture = { name: 'elsa.png', mimeType: 'image/png', buffer: Buffer.from('89504e470d0a1a0a', 'hex') };
-  for (const name of ['Certificate', 'Upload']) {
+  for (const name of ['Certificate', 'Choose image']) {
     const chooser = page.waitForEvent('filechooser');
     await page.getByRole('button', { name }).click();
     await (await chooser).setFiles(picture);
