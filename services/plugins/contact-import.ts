@@ -83,6 +83,7 @@ const numbersOf = (contactRegisterId: unknown, { api }: Call): Map<string, Json>
   new Map(
     api
       .where('contacts', 'contactRegisterId', contactRegisterId)
+      .filter(({ contactNumber }) => contactNumber)
       .map((contact) => [String(contact['contactNumber']), contact]),
   );
 
