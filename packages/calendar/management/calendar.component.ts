@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -34,6 +34,8 @@ export class CalendarComponent {
     [],
   );
   protected readonly shown = shownCalendars(this.calendars.value, (guid) => this.service.getCalendarEvents(guid));
+  /** The menu can be opened again before the copy is there. */
+  protected readonly isCopying = signal(false);
 
   protected onOpenCalendar(calendar?: AppletCalendar): void {
     const stored = (answer: AppletCalendar, isNew: boolean) => {
@@ -49,8 +51,10 @@ export class CalendarComponent {
   }
   protected async onCopyCalendar({ appletCalendarGuid }: AppletCalendar): Promise<void> {
     const success = 'calendar.component.ts.The calendar has been copied';
-    if (await this.notifications.report(this.service.copyCalendar(appletCalendarGuid), success))
-      this.calendars.reload();
+    this.isCopying.set(true);
+    const isCopied = await this.notifications.report(this.service.copyCalendar(appletCalendarGuid), success);
+    this.isCopying.set(false);
+    if (isCopied) this.calendars.reload();
   }
   protected async onDeleteCalendar({ appletCalendarGuid }: AppletCalendar): Promise<void> {
     await this.deletions.delete({
