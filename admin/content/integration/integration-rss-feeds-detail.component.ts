@@ -43,8 +43,8 @@ export class IntegrationRssFeedsDetailComponent {
       const { appletIntegrationRssFeedId = 0, appletIntegrationRssFeedGuid: guid } = this.rssFeed() ?? {};
       const body = { AppletId: this.appletId(), AppletIntegrationRssFeedId: appletIntegrationRssFeedId, ...values };
       await (guid ? this.service.putFeed(guid, body) : this.service.postFeed(body));
-      this.modal.close(true);
     },
+    saved: () => this.modal.close(true),
     success: 'integration-rss-feeds-detail.component.ts.The RSS feed has been saved',
   });
 }

@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { applyEach, disabled, min, required } from '@angular/forms/signals';
+import { applyEach, disabled, min, required, validate } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -78,6 +78,10 @@ export class TVChannelDetailComponent {
         required(item.length);
         min(item.length, 1);
         required(item.sortOrder);
+        // The services keep whole numbers.
+        for (const number of [item.length, item.sortOrder]) {
+          validate(number, ({ value }) => (value() % 1 ? { kind: 'whole' } : undefined));
+        }
       });
     },
     add: (item) => this.service.postItem(contentOf(item)),
