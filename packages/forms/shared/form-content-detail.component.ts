@@ -80,15 +80,14 @@ export class FormContentDetailComponent {
   }
 
   /**
-   * The stored entry, or undefined when a toast has told what went wrong. A changed one takes over what the save answers;
-   * what becomes of a new one is its host's affair.
+   * The stored entry, or undefined when a toast has told what went wrong. The one in hand takes over what the save
+   * answers: nothing is unsaved then, and no second save makes a new one twice.
    */
   async save(): Promise<AppletObjectFormContent | undefined> {
     if (!this.canSave()) return undefined;
     this.isSaving.set(true);
     try {
-      const { appletObjectFormContentGuid: guid } = this.content();
-      return guid ? await this.change(guid) : await this.forms.postContent(this.body());
+      return await this.store();
     } catch (failure) {
       this.notifications.toastrError(failure);
       return undefined;
@@ -97,11 +96,14 @@ export class FormContentDetailComponent {
     }
   }
 
-  private async change(appletObjectFormContentGuid: string): Promise<AppletObjectFormContent> {
+  private async store(): Promise<AppletObjectFormContent> {
     const body = this.body();
-    const change = this.forms.putContent({ ...body, appletObjectFormContentGuid });
-    await this.answers.settle(change.then((answer) => this.takeOver({ values: body.values, ...answer })));
-    return change;
+    const { appletObjectFormContentGuid } = this.content();
+    const storing = appletObjectFormContentGuid
+      ? this.forms.putContent({ ...body, appletObjectFormContentGuid })
+      : this.forms.postContent(body);
+    await this.answers.settle(storing.then((answer) => this.takeOver({ values: body.values, ...answer })));
+    return storing;
   }
   private takeOver(stored: Partial<AppletObjectFormContent>): void {
     if (!this.isGone()) this.content.update((content) => ({ ...content, ...stored, form: content.form }));
