@@ -77,6 +77,20 @@ it('lets nobody speak in the name of one of the applet’s people', () => {
   expect(ask(OWNER, 'POST', 'appletobjectchatmessages', message)).toMatchObject({ message: 'Hi' });
 });
 
+it('keeps a closed applet’s chat among those who may read it', () => {
+  api.update('applets', api.get('applets', 1)!, { allowAnonymousAccess: false });
+  const file = ask(OWNER, 'POST', 'appletobjectchatmessagefiles', { name: 'plan.pdf' }) as Json;
+  const message = { appletObjectChatId: 1, appletObjectChatUserId: 1, message: 'Hi', files: [file] };
+  const answers = (who: number) => [
+    ask(who, 'POST', 'appletobjectchatusers', { appletObjectChatId: 1, name: 'Maria' }),
+    ask(who, 'POST', 'appletobjectchatmessages', message),
+    ask(who, 'GET', 'appletobjectchatusers/details/u'),
+  ];
+  expect(answers(VISITOR)).toEqual([401, 401, 401]);
+  expect(answers(OWNER)).toMatchObject([{ name: 'Maria' }, { files: [{ fileName: 'plan.pdf' }] }, { name: 'Elias' }]);
+  expect(ask(VISITOR, 'GET', 'appletobjectchatmessagefiles')).toEqual([]);
+});
+
 it('keeps one channel of each name, since widgets ask by name', () => {
   const create = (appletId: number, name?: string) => ask(OWNER, 'POST', 'applettvchannels', { appletId, name });
   expect(create(1, 'Quay')).toBe(409);

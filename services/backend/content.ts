@@ -18,11 +18,12 @@ import { asPart, hasPluginRight, insidePlugin, ofPlugin, onlyRead, requireRight 
 
 const CONVERSION_MS = 5000;
 
-/** Visitors join and write; only who runs the chat changes or removes what is there. */
+/** Visitors join and write where they may read; only who runs the chat changes or removes what is there. */
 const ofChat: Resource['guard'] = (right, record, call) => {
-  if (right !== 'edit' && right !== 'delete') return;
+  if (right === 'read') return;
   const chat = call.api.get('appletobjectchats', record['appletObjectChatId']);
-  requireRight(right, call.api.get('applets', chat?.['appletId']), call, 'chat');
+  if (right !== 'create') requireRight(right, call.api.get('applets', chat?.['appletId']), call, 'chat');
+  else if (chat) call.api.requireRead('appletobjectchats', chat, call);
 };
 
 /** Visitors are who they say they are. Who speaks as one of the applet's people is signed in as that person. */
@@ -187,12 +188,17 @@ export const content: Record<string, Resource> = {
       return participant;
     },
     actions: {
-      'GET details': ({ api, args, query }) => {
+      'GET details': (call) => {
+        const { api, args, query } = call;
         const channel = api.byGuid('appletobjectchats', query['appletObjectChatGuid']);
         const member = channel && api.byGuid('subscriptionmembers', args[0]);
-        if (!member) return api.byGuid('appletobjectchatusers', args[0]) ?? null;
-        const users = api.where('appletobjectchatusers', 'appletObjectChatId', channel['appletObjectChatId']);
-        return users.find((user) => user['subscriptionMemberId'] === member['subscriptionMemberId']) ?? null;
+        const found = member
+          ? api
+              .where('appletobjectchatusers', 'appletObjectChatId', channel['appletObjectChatId'])
+              .find((user) => user['subscriptionMemberId'] === member['subscriptionMemberId'])
+          : api.byGuid('appletobjectchatusers', args[0]);
+        if (found) api.requireRead('appletobjectchatusers', found, call);
+        return found ?? null;
       },
     },
   },
@@ -224,6 +230,7 @@ export const content: Record<string, Resource> = {
     record: 'AppletObjectChatMessageFile',
     isOpen: true,
     guard: ofChat,
+    list: () => [], // they come with their messages
     prepare: ({ name, ...file }) => ({ ...file, fileName: name }),
     derive: (file) => ({
       ...file,
