@@ -78,10 +78,10 @@ test('staff and signers are set up from nothing, and invited', async ({ page, do
       await save(page, 'The resource has been created');
       await page.getByRole('link', { name: 'Users' }).click();
       await press(page, 'New user');
-      await page.getByLabel('Name').fill(person);
       await press(page, 'Connect user');
       await page.getByPlaceholder('Velko-ID').fill(`${person}@example.com`);
       await page.getByRole('button', { name: `${person}@example.com` }).click();
+      await expect(page.getByLabel('Name')).toHaveValue(new RegExp(person, 'i'));
       await page.getByLabel('Send invitation').check();
       await save(page, 'An invitation has been sent to');
       await page.getByRole('link', { name: person }).click();

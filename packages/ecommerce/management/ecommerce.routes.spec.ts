@@ -76,6 +76,18 @@ it('saves a week of rules as a whole, from Monday on, by the clock', async () =>
   ]);
 });
 
+it('says which hours are too short for a booking', async () => {
+  const tuesday = { dayOfWeek: 2, startTime: '22:30:00', endTime: '00:00:00' };
+  await open(RULES, {
+    'GET ecommerce/api/articleResources/details/c': () => ({ ...connection, duration: 90 }),
+    'GET ecommerce/api/articleResourceSlotRules/c': () => [monday, tuesday],
+  });
+  await screen.findAllByLabelText(/End time/);
+  expect(screen.queryByText(/Too short/)).toBeNull();
+  await userEvent.click(screen.getAllByTitle(/Add rule/)[2]!);
+  expect(screen.getAllByText(/Too short.* 90 min/)).toHaveLength(1);
+});
+
 it('offers no rules to save that could not be read', async () => {
   await open(RULES, { 'GET ecommerce/api/articleResourceSlotRules/c': undefined });
   await button(/Try again/);
@@ -157,7 +169,7 @@ it('leaves those who only read a look at everything', async () => {
   await open(RULES, {}, ['read']);
   await screen.findByText(/You are missing permission/);
   expect(await button(/Save/)).toHaveProperty('disabled', true);
-  expect((await button(/html.Remove/)).closest('[inert]')).not.toBeNull();
+  expect(screen.getByTitle(/html.Remove/).closest('[inert]')).not.toBeNull();
 });
 
 it('reads a calendar again that could not be read', async () => {
