@@ -2,7 +2,10 @@ import { Component, computed, input, model } from '@angular/core';
 import { hasNone, type Loaded } from '../lists/loaded';
 import { ChoiceFieldComponent } from './choice-field.component';
 
-/** A widget's setting that names one of the applet's records. Before there are any, it says where to make the first. */
+/**
+ * A widget's setting that names one of the applet's records. Before there are any, it says where to make the first; and
+ * it tells when the one that was chosen is gone, or goes by another name.
+ */
 @Component({
   selector: 'record-field',
   imports: [ChoiceFieldComponent],
@@ -21,5 +24,10 @@ export class RecordFieldComponent {
       .value()
       .map(({ name }) => ({ id: name, text: name })),
   ]);
-  protected readonly hint = computed(() => (hasNone(this.of()) ? this.emptyText() : undefined));
+  protected readonly hint = computed(() => {
+    const [records, name] = [this.of(), this.value()];
+    if (hasNone(records)) return this.emptyText();
+    const isGone = name && records.value().length && !records.value().some((record) => record.name === name);
+    return isGone ? 'record-field.component.ts.Nothing has this name any more. Choose again.' : undefined;
+  });
 }

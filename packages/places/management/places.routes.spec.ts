@@ -59,6 +59,14 @@ it('saves a name beside the lines that somebody has drawn meanwhile', async () =
   expect(bodies[0]).toMatchObject({ Name: 'City', Polylines: '["drawn"]', SystemTags: 'p1', mapGuid: 'm1' });
 });
 
+it('tells whoever renames a map what becomes of its pages', async () => {
+  await open('/maps/m1/settings');
+  const name = await screen.findByLabelText(/html.Name$/);
+  expect(screen.queryByText(/find it by its name/)).toBeNull();
+  await userEvent.type(name, 's');
+  expect(await screen.findByText(/find it by its name/)).toBeTruthy();
+});
+
 it('begins each screen with the map as it is stored by now', async () => {
   const names = ['Town', 'City'];
   await open('/maps/m1/places', {

@@ -40,3 +40,10 @@ it('says where the first drawing is made, but not after a failure', async () => 
   });
   expect(screen.queryByText(/There are no/)).toBeNull();
 });
+
+it('tells when the chosen map is gone, or goes by another name', async () => {
+  await show({ mapName: 'City' });
+  expect(await screen.findByText(/Nothing has this name/)).toBeTruthy();
+  await userEvent.selectOptions(screen.getByLabelText(/Map$/), 'Town');
+  expect(screen.queryByText(/Nothing has this name/)).toBeNull();
+});
