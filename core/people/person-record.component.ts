@@ -11,7 +11,7 @@ import { savedForm } from '../panes/saved-form';
 import { backToList } from '../routing/back-to-list';
 import type { ChosenPerson } from './person-search.component';
 import { PersonUserComponent } from './person-user.component';
-import { personUser } from './person-user';
+import { type PersonUser, personUser } from './person-user';
 
 export interface PersonRecord {
   readonly name: string;
@@ -63,7 +63,11 @@ export class PersonRecordComponent<T extends PersonRecord> {
 
   protected readonly canSave = computed(() => this.area.hasPermission(this.person().isNew() ? 'create' : 'edit'));
   private readonly record = () => this.person().url();
-  protected readonly user = personUser({ record: this.record, stored: () => this.person().value()?.appletUserGuid });
+  protected readonly user: PersonUser = personUser({
+    record: this.record,
+    stored: () => this.person().value()?.appletUserGuid,
+    named: () => this.form.fields.name().value(),
+  });
   protected readonly form = savedForm({
     record: this.record,
     stored: (): Pick<PersonRecord, 'name' | 'isActive'> => {

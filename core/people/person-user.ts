@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, type Signal, signal, type WritableSignal } from '@angular/core';
+import { computed, inject, linkedSignal, type Signal, signal, untracked, type WritableSignal } from '@angular/core';
 import { AppletArea } from '../applets/applet-area';
 import { type Loaded, loaded } from '../lists/loaded';
 import { NotificationService } from '../notifications/notification.service';
@@ -29,10 +29,12 @@ interface Options {
   readonly record: () => unknown;
   /** The `appletUserGuid` that the record has by now. */
   readonly stored: () => string | null | undefined;
+  /** What the record calls the person. So is a new account called, unless it is given another name. */
+  readonly named?: () => string;
 }
 
 /** The account of a record that stands for a person: linked, chosen but not stored yet, or none. */
-export function personUser({ record, stored }: Options): PersonUser {
+export function personUser({ record, stored, named = () => '' }: Options): PersonUser {
   const area = inject(AppletArea);
   const invitations = inject(InvitationService);
   const notifications = inject(NotificationService);
@@ -46,13 +48,16 @@ export function personUser({ record, stored }: Options): PersonUser {
     (guid) => users.getUser(guid, 'User'),
   );
   const chosen = linkedSignal<unknown, ChosenPerson | undefined>({ source: record, computation: () => undefined });
-  const name = signal('');
+  const name = linkedSignal<string, string>({
+    source: named,
+    computation: (now, before) => (before && before.value !== before.source ? before.value : now),
+  });
   const sendsInvitation = signal(false);
   /** A save waits until it is known whether the person who was chosen has access. */
   let asked: Promise<void> | undefined;
   function choosePending(person: ChosenPerson | undefined): void {
     chosen.set(person);
-    name.set('');
+    name.set(untracked(named));
     sendsInvitation.set(false);
   }
 
