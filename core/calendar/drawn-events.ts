@@ -4,6 +4,7 @@ import { endOfDay, startOfDay } from 'date-fns';
 /** What a calendar shows. Its host gets the record back when it is pressed. */
 export interface CalendarViewEvent {
   readonly title: string;
+  readonly description?: string | null;
   readonly startDate: string;
   readonly endDate: string;
   /** Gives it its colour, unless it has one of its own. */
