@@ -1,4 +1,13 @@
-import { afterRenderEffect, computed, DestroyRef, ElementRef, inject, linkedSignal, type Signal } from '@angular/core';
+import {
+  afterNextRender,
+  afterRenderEffect,
+  computed,
+  DestroyRef,
+  ElementRef,
+  inject,
+  linkedSignal,
+  type Signal,
+} from '@angular/core';
 import type { ListViewMode } from './list-frame.component';
 
 /** More than a window shows. */
@@ -32,7 +41,8 @@ export function inParts<T>(list: () => readonly T[], viewMode: () => ListViewMod
   };
   // Caught on its way down: the list may stand in a part of the page that scrolls by itself.
   const options = { capture: true, passive: true };
-  document.addEventListener('scroll', onScroll, options);
+  // Before it is drawn, a screen may not have been given its list yet.
+  afterNextRender(() => document.addEventListener('scroll', onScroll, options));
   inject(DestroyRef).onDestroy(() => document.removeEventListener('scroll', onScroll, options));
   return computed(() => list().slice(0, count()));
 }

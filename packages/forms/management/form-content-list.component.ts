@@ -58,6 +58,10 @@ export class FormContentListComponent {
   protected readonly groups = computed(() => readFieldGroups('appletObjectForm', this.form.value()?.fieldGroups));
   private readonly fields = computed(() => fieldsOf(this.groups()));
   protected readonly listFields = computed(() => this.fields().filter(({ isList }) => isList));
+  /** A number alone says nothing of an entry: the first field of each group has room on its card. */
+  protected readonly cardFields = computed(() =>
+    this.groups().flatMap(({ fields }) => this.listFields().find((field) => fields.includes(field)) ?? []),
+  );
 
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');

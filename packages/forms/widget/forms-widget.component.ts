@@ -11,7 +11,7 @@ import { inParts } from '@velko/core/lists/in-parts';
 import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
@@ -113,6 +113,8 @@ export class FormsWidgetComponent {
     [],
     { keepsLast: (now, before) => now.split('?')[0] === before.split('?')[0] },
   );
+  /** Then there is nothing to search, and the way to the first entry is the one thing to see. */
+  protected readonly hasNone = computed(() => hasNone(this.contents));
   // What one form was searched for says nothing of the next one.
   protected readonly search = linkedSignal({ source: this.formGuid, computation: () => '' });
   protected readonly rules = linkedSignal({ source: this.formGuid, computation: (): readonly FilterRule[] => [] });
