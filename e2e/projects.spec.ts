@@ -142,6 +142,25 @@ test('projects made of one type each show their own', async ({ page, signInAs })
   await expect(widget(page).getByText('No content found')).toBeVisible();
 });
 
+test('a member who has not answered the invitation yet is led to it', async ({ page, addresses, door, signInAs }) => {
+  const details = `${addresses.services}api/applets/details/north-bay-sports`;
+  const { appletId, appletGuid } = await (await page.request.get(details)).json();
+  const { appletusers } = await door.put({ appletusers: [{ appletId, userId: 2, invitationDate: '2026-12-30' }] });
+  const { appletUserGuid } = appletusers![0]!;
+  const { projects } = await door.put({ projects: [{ appletGuid, name: 'The regatta', icon: 'fa-ship' }] });
+  const { projectId } = projects![0]!;
+  await door.put({ projectmembers: [{ projectId, appletUserGuid, name: 'Omar', isActive: true }] });
+
+  await signInAs('omar');
+  await page.goto('#/north-bay-sports/committees');
+  await press(page, 'Sign in');
+  await page.getByRole('link', { name: 'Answer the invitation' }).click();
+  await page.getByRole('button', { name: 'Accept', exact: true }).click();
+  await expect(page.getByText('The invitation has been accepted')).toBeVisible();
+  await page.goBack();
+  await expect(rows(page)).toHaveText(/The regatta/);
+});
+
 test('a closed project is open to its members alone, also when a stranger knows it', async ({
   page,
   browser,
@@ -153,7 +172,7 @@ test('a closed project is open to its members alone, also when a stranger knows 
   await expect(widget(page).getByText('Sign in to see your projects')).toBeVisible();
   await signInAs('elias');
   const answer = page.waitForResponse('**/api/projects/user/**');
-  await page.getByRole('link', { name: 'Sign in' }).click();
+  await press(page, 'Sign in');
   const body = await (await answer).text();
   await press(page, 'The board');
   await press(page, 'Minutes');

@@ -15,6 +15,11 @@ import { ProjectService } from '../shared/project.service';
 import { NewProjectMenuComponent } from './new-project-menu.component';
 import { childCategory, ProjectDetailComponent } from './project-detail.component';
 
+const HINTS = {
+  type: 'projects-list.component.html.Prepare a project here once. Each one made from it begins with the same plugins, sub categories, forms and files.',
+  project: 'projects-list.component.html.Will several be alike? Prepare a project type in the settings first.',
+};
+
 /** The applet's projects, its project types, or the child projects of one sub category. */
 @Component({
   selector: 'projects-list',
@@ -55,6 +60,11 @@ export class ProjectsListComponent {
     (guid) => this.service.getProjectTypes(guid),
     [],
   ).value;
+  /** What a type is good for shows only once there is one. */
+  protected readonly hint = computed(() => {
+    if (this.projectMode() === 'projecttypes') return HINTS.type;
+    return this.projectMode() || this.types().length ? undefined : HINTS.project;
+  });
   protected readonly isCreating = signal(false);
 
   protected async onCreateEmpty(): Promise<void> {

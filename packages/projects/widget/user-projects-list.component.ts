@@ -4,7 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { wholeList } from '@velko/core/lists/whole-list';
+import { UserService } from '@velko/core/users/user.service';
 import type { Applet } from '@velko/records/applet';
 import type { Project, ProjectChildCategory, ProjectsChoice } from '@velko/records/project';
 import { ProjectService } from '../shared/project.service';
@@ -20,6 +22,26 @@ import { ProjectService } from '../shared/project.service';
       [emptyText]="emptyText()"
       [of]="projects"
     >
+      @if (isSignedOut()) {
+        <div listEmpty class="mt-3">
+          <button type="button" class="btn btn-primary" (click)="auth.signIn()">
+            {{ 'user-projects-list.component.html.Sign in' | translate }}
+          </button>
+        </div>
+      }
+      @if (isInvited.value()) {
+        <div listEmpty>
+          <p class="fs-6">
+            {{
+              'user-projects-list.component.html.You are invited. Your projects are here once you have accepted.'
+                | translate
+            }}
+          </p>
+          <a class="btn btn-primary" href="#/invitations">
+            {{ 'user-projects-list.component.html.Answer the invitation' | translate }}
+          </a>
+        </div>
+      }
       @for (project of projects.shown(); track project.projectGuid) {
         <list-item
           [name]="project.name"
@@ -37,8 +59,9 @@ import { ProjectService } from '../shared/project.service';
   `,
 })
 export class UserProjectsListComponent {
-  private readonly isLoggedIn = inject(AuthService).isLoggedIn;
   private readonly service = inject(ProjectService);
+  private readonly users = inject(UserService);
+  protected readonly auth = inject(AuthService);
 
   readonly applet = input.required<Applet>();
   readonly projectType = input.required<ProjectsChoice>();
@@ -46,10 +69,10 @@ export class UserProjectsListComponent {
   readonly isEditMode = input(false);
   readonly onProjectSelected = output<Project>();
 
+  private readonly isOwn = computed(() => this.projectType() === 'user');
+  protected readonly isSignedOut = computed(() => this.isOwn() && !this.isEditMode() && !this.auth.isLoggedIn());
   /** Nobody has projects without being somebody, and the canvas shows no one's own. */
-  private readonly isNobody = computed(
-    () => this.projectType() === 'user' && (this.isEditMode() || !this.isLoggedIn()),
-  );
+  private readonly isNobody = computed(() => this.isSignedOut() || (this.isOwn() && this.isEditMode()));
   protected readonly projects = wholeList(
     () =>
       this.isNobody()
@@ -62,6 +85,12 @@ export class UserProjectsListComponent {
         this.projectChildCategory()?.projectChildCategoryGuid,
       ),
     { by: 'name', opensAs: 'rows' },
+  );
+  /** Members count once they have accepted. Before that they would look for their projects in vain. */
+  protected readonly isInvited = loaded(
+    () => (this.isOwn() && !this.isNobody() && hasNone(this.projects) && this.auth.user() ? this.applet() : undefined),
+    async ({ appletId }) => (await this.users.getInvitations()).some((invitation) => invitation.appletId === appletId),
+    false,
   );
   protected readonly emptyText = computed(() => {
     if (!this.isNobody()) return 'user-projects-list.component.html.No projects found';
