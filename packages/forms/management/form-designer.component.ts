@@ -126,7 +126,11 @@ export class FormDesignerComponent {
         ? 'form-detail.component.ts.The form has been saved'
         : 'form-detail.component.ts.The form has been created',
   });
-  protected readonly nameHint = renamingHint(() => this.form.value()?.name, this.design.fields.name);
+  // Asked later: while the designer is made, it doesn't know yet which form is open.
+  protected readonly nameHint = renamingHint(
+    () => this.form.value()?.name,
+    () => this.design.fields.name(),
+  );
 
   constructor() {
     breadCrumbs(() => {
