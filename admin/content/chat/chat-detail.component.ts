@@ -9,6 +9,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import { type AppletObjectChat, OPEN_CHAT } from '@velko/records/applet-object-chat';
 import { AppletObjectChatService } from './applet-object-chat.service';
 import { ChatUsersComponent } from './chat-users.component';
@@ -28,7 +29,7 @@ import { ChatUsersComponent } from './chat-users.component';
             [saving]="form"
             [canEdit]="canSave()"
           >
-            <form-field label="chat-detail.component.html.Name" [field]="form.fields.Name" />
+            <form-field label="chat-detail.component.html.Name" [field]="form.fields.Name" [hint]="nameHint()" />
           </save-pane>
         </tab-frame>
       }
@@ -68,6 +69,7 @@ export class ChatDetailComponent {
         ? 'chat-detail.component.ts.The chat has been created'
         : 'chat-detail.component.ts.The chat has been saved',
   });
+  protected readonly nameHint = renamingHint(() => this.chat.value()?.name, this.form.fields.Name);
 
   constructor() {
     breadCrumbs(() => {

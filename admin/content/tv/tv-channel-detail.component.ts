@@ -13,6 +13,7 @@ import { savedForm } from '@velko/core/panes/saved-form';
 import { newRow, savedRows } from '@velko/core/panes/saved-rows';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import { type AppletTVChannel, type AppletTVChannelItem, Transition } from '@velko/records/applet-tv-channel';
 import { AppletActions } from '../../workspace/applet-actions';
 import { TVChannelItemsComponent } from './tv-channel-items.component';
@@ -103,6 +104,7 @@ export class TVChannelDetailComponent {
         ? 'tv-channel-detail.component.ts.The TV-channel has been created'
         : 'tv-channel-detail.component.ts.The TV-channel has been saved',
   });
+  protected readonly nameHint = renamingHint(() => this.tvChannel.value()?.name, this.form.fields.Name);
 
   constructor() {
     breadCrumbs(() => {
