@@ -14,7 +14,7 @@ export async function startAdmin(): Promise<void> {
     if (await auth.signInRedirect(answer)) address.replaceState('/subscription-authorize');
     return;
   }
-  await auth.signIn();
+  await auth.signIn({ unasked: true });
   // The page is being left: nothing else may begin. A server that can't be reached is told instead.
   if (!auth.refusal()) await new Promise(() => undefined);
 }

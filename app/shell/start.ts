@@ -24,6 +24,6 @@ export async function startApp(): Promise<void> {
     // After a reload the token is back, but not the person: without them the menus would say "signed out".
     userService.authorize().catch(() => undefined);
   } else if (auth.usesAuthentication) {
-    void auth.signIn();
+    void auth.signIn({ unasked: true });
   }
 }

@@ -63,11 +63,11 @@ export class AuthService {
   }
 
   /** Leaves the page for the authorization server, or opens it in a window of the phone; keeps the route to come back to. */
-  async signIn(): Promise<void> {
+  async signIn({ unasked = false } = {}): Promise<void> {
     if (!this.refusal()) this.returnPath.keep(); // a second try goes where the first one meant to
     this.refusal.set(null);
     if (this.phone) return (await this.phone()).signIn();
-    await this.mgr.signinRedirect().catch((error: unknown) => this.refuse(error));
+    await this.mgr.signinRedirect(unasked).catch((error: unknown) => this.refuse(error));
   }
   /** Signs the same person in anew over the page, which stays as it is. Must be called by a click. */
   async signInAgain(prompt?: 'login'): Promise<void> {

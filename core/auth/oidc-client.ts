@@ -80,12 +80,12 @@ export class OidcClient {
     this.userUnloaded.next();
   }
 
-  async signinRedirect(): Promise<void> {
+  /** A page that leaves `unasked`, as the admin does at each reload, would catch everybody who goes back past it. */
+  async signinRedirect(unasked = false): Promise<void> {
     const address = await this.request(this.settings.redirectUri);
     if (sessionStore.isRefused) throw new Error('storage_refused'); // nobody would know the answer again
-    // A page that leaves by itself, as the admin does at each reload, would catch everybody who goes back past it.
-    if (navigator.userActivation?.isActive) location.assign(address);
-    else location.replace(address);
+    if (unasked) location.replace(address);
+    else location.assign(address);
   }
 
   /** Null when the window was closed. Refuses another person than the one named; `prompt` "login" asks who it is. */
