@@ -24,6 +24,12 @@ import { ProjectDetailComponent } from './project-detail.component';
       [canCreate]="area.hasPermission('create')"
       (create)="onCreate()"
     >
+      <p listEmpty class="fs-6">
+        {{
+          'members-list.component.html.Members find the project in the app. The projects in it have members of their own.'
+            | translate
+        }}
+      </p>
       @for (member of members.shown(); track member.projectMemberGuid) {
         <list-item
           icon="fa-user-circle-o"

@@ -24,6 +24,12 @@ import { ProjectDetailComponent } from './project-detail.component';
       [canCreate]="area.hasPermission('create')"
       (create)="onCreate()"
     >
+      <p listEmpty class="fs-6">
+        {{
+          'project-child-categories-list.component.html.Each holds smaller projects, houses or stages for example, and stands in the menu.'
+            | translate
+        }}
+      </p>
       @for (category of categories.shown(); track category.projectChildCategoryGuid) {
         <list-item
           deleteText="project-child-categories-list.component.html.Delete"

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { applyEach, FormField, required } from '@angular/forms/signals';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
@@ -9,7 +10,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import type { Saving } from '@velko/core/panes/saved-form';
 import { newRow, savedRows } from '@velko/core/panes/saved-rows';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
-import type { ProjectPlugin, ProjectPluginDefinition, ProjectPluginType } from '@velko/records/project';
+import { type ProjectPlugin, type ProjectPluginDefinition, ProjectPluginType } from '@velko/records/project';
 import { ProjectPluginService } from '../shared/project-plugin.service';
 import { ProjectService } from '../shared/project.service';
 import { ProjectDetailComponent } from './project-detail.component';
@@ -26,7 +27,15 @@ const rowOf = (plugin: ProjectPlugin): Row => ({
 /** What a project has of the catalogue, and what it calls each. */
 @Component({
   selector: 'project-plugins',
-  imports: [FormField, FormFieldComponent, IconPickerComponent, LoadingStateComponent, SavePaneComponent, SortPipe],
+  imports: [
+    FormField,
+    FormFieldComponent,
+    IconPickerComponent,
+    LoadingStateComponent,
+    SavePaneComponent,
+    SortPipe,
+    TranslatePipe,
+  ],
   templateUrl: './project-plugins.component.html',
   styleUrl: './project-plugins.component.css',
 })
@@ -42,6 +51,7 @@ export class ProjectPluginsComponent {
     () => this.projects.getPlugins(),
     [],
   );
+  protected readonly notes = ProjectPluginType.Notes;
   private readonly stored = computed(() => (this.detail.project.record().plugins ?? []).map(rowOf));
   protected readonly rows = savedRows<'projectPlugin', Row>({
     kind: 'projectPlugin',
