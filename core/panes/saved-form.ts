@@ -54,6 +54,12 @@ interface Options<T> {
 
 const isAny = (changes: object) => Object.keys(changes).length > 0;
 
+/** What is the same stays the same object: else a list's fields would be made anew under the hands of whoever types. */
+function keepSame<T extends object>(now: T, before: T): T {
+  const same = Object.entries(before).filter(([key, value]) => isSame(value, now[key as keyof T]));
+  return { ...now, ...Object.fromEntries(same) };
+}
+
 /**
  * A form over a copy of stored values, so that nothing typed reaches the record before it is saved. Each value follows
  * the stored one until the member changes it; a refused one stays in the form, to be mended and saved again.
@@ -69,9 +75,8 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
     source,
     computation: (now, before) => {
       const isOther = !before || before.source.record !== now.record;
-      return structuredClone(
-        isOther ? now.values : { ...now.values, ...changesOf(before.value, before.source.values) },
-      );
+      const copy = structuredClone(now.values);
+      return isOther ? copy : keepSame({ ...copy, ...changesOf(before.value, before.source.values) }, before.value);
     },
   });
   const fields = rules ? form(values, rules) : form(values);
@@ -93,8 +98,8 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
     }
     const answer = source().values;
     const typed = changesOf(values(), sent); // in the meantime: it is for the next save
-    const now = structuredClone({ ...answer, ...typed });
-    values.set(takeIds && isAny(typed) ? takeIds(now, sent, answer) : now);
+    const withIds = (design: T) => (takeIds ? takeIds(design, sent, answer) : design);
+    values.set(keepSame(withIds({ ...structuredClone(answer), ...typed }), withIds(values())));
     if (!isAny(changes())) fields().reset();
     return rows?.send() ?? true;
   }
