@@ -33,6 +33,8 @@ interface Ground {
 }
 /** Room around the markers, for their own size. */
 const MARGIN = 24;
+/** So far from the sides no marker lies below the map's own buttons, where nobody could press it. */
+const ASIDE = 76;
 const CLOSEST = 16;
 /** Places keep where they lie on a picture, so that its size in the world can't change: it is that of its longer side. */
 const PICTURE = { minZoom: 1, maxZoom: 10, side: 10 };
@@ -77,7 +79,7 @@ export class LeafletMap {
       const scale = PICTURE.side / Math.max(picture.width, picture.height);
       this.picture = this.boxOf(picture.width * scale, picture.height * scale);
       new ImageOverlay(picture.address, this.picture).addTo(this.map);
-      this.fit(this.picture, PICTURE.maxZoom, 0);
+      this.fit(this.picture, PICTURE.maxZoom);
       this.keepWithin(room ? this.boxOf(room, room) : this.picture);
     } else {
       this.tiles.addTo(this.map);
@@ -214,9 +216,10 @@ export class LeafletMap {
     });
   }
 
-  private fit(area: LatLngBounds, zoom: number, margin = MARGIN): void {
+  private fit(area: LatLngBounds, zoom: number): void {
+    const padding: [number, number] = this.picture ? [0, 0] : [ASIDE, MARGIN];
     // Hidden, it has no size to fit anything into.
-    if (this.host.clientWidth) this.map.fitBounds(area, { padding: [margin, margin], maxZoom: zoom, animate: false });
+    if (this.host.clientWidth) this.map.fitBounds(area, { padding, maxZoom: zoom, animate: false });
     this.shown = { area, zoom, view: this.readView() };
   }
   private readView(): string {
@@ -228,6 +231,6 @@ export class LeafletMap {
     const { shown } = this;
     const isUntouched = shown?.view === this.readView();
     this.map.invalidateSize({ animate: false });
-    if (isUntouched) this.fit(shown.area, shown.zoom, this.picture && 0);
+    if (isUntouched) this.fit(shown.area, shown.zoom);
   }
 }
