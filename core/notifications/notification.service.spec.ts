@@ -33,6 +33,16 @@ describe('toasts', () => {
     fixture.detectChanges();
     expect(screen.queryByRole('alert')).toBeNull();
   });
+
+  it.each([
+    'Failed to fetch dynamically imported module: https://example.com/chunk-3AD6.js',
+    'error loading dynamically imported module: https://example.com/chunk-3AD6.js',
+    'Importing a module script failed.',
+  ])('tell of a broken line, not of the program: %s', (message) => {
+    const notifications = TestBed.inject(NotificationService);
+    notifications.toastrError(new TypeError(message));
+    expect(notifications.toasts()).toMatchObject([{ text: 'api.service.ts.No contact with the server' }]);
+  });
 });
 
 @Component({ selector: 'page-one', template: '<button (click)="onAsk()">Ask</button>' })

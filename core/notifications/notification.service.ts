@@ -12,6 +12,8 @@ interface Answer {
   readonly choose: () => void;
 }
 const SUCCESS_MS = 5000;
+/** A part of the program that could not be downloaded. Browsers tell it in words of their own, which name the file. */
+const MISSING_PART = /dynamically imported module|module script/;
 
 /** Shows results as toasts. A message is a translation key; any other text is shown as it stands. */
 @Injectable({ providedIn: 'root' })
@@ -38,8 +40,9 @@ export class NotificationService {
 
   /** Stays until it is closed, its page is left or the member tries again, for which it may have a button. */
   toastrError(failure: unknown, answers?: readonly Answer[]): void {
-    const text = failure instanceof Object && 'message' in failure ? failure.message : failure;
-    this.show({ text: String(text), kind: 'error', answers });
+    const told = String(failure instanceof Object && 'message' in failure ? failure.message : failure);
+    const text = MISSING_PART.test(told) ? 'api.service.ts.No contact with the server' : told;
+    this.show({ text, kind: 'error', answers });
   }
 
   /** For a new attempt: what the last one met would only contradict its outcome. */

@@ -24,14 +24,7 @@ export class LateComponent {
   /** While it is on its way: a translation key. */
   readonly text = input.required<string>();
 
-  protected readonly component = loaded(this.load, async (load) => {
-    try {
-      return await load();
-    } catch (cause) {
-      // The browser's own words name a file of the program.
-      throw new Error('api.service.ts.No contact with the server', { cause });
-    }
-  });
+  protected readonly component = loaded(this.load, (load) => load());
 
   constructor() {
     effect(() => {
