@@ -35,6 +35,7 @@ export function singleUpload(): SingleUpload {
     progress: progress.asReadonly(),
     cancel,
     async send(file, target, store = async (sent) => sent) {
+      notifications.closeErrors();
       try {
         await uploader.check(file, target);
         sending.set(file);
