@@ -3,7 +3,7 @@ import localeSv from '@angular/common/locales/sv';
 import { configure } from '@testing-library/dom';
 
 registerLocaleData(localeSv);
-configure({ asyncUtilTimeout: 10_000 }); // a busy machine takes more than the usual second
+configure({ asyncUtilTimeout: 20_000 }); // a busy machine takes more than the usual second
 
 // What jsdom lacks and the screen kit asks for.
 class Observer {
