@@ -84,7 +84,7 @@ export class ContactDetailComponent {
   private async read(guid: string): Promise<Contact> {
     if (guid === 'create') return { contactId: 0, contactGuid: '', isActive: true, activationDate: noonOf(new Date()) };
     const contact = await this.service.getContact(guid, WITH_VALUES);
-    if (contact.contactRegisterId !== this.open.register().contactRegisterId) {
+    if (contact.contactRegisterGuid !== this.open.register().contactRegisterGuid) {
       throw new Error('contact-detail.component.ts.There is no such contact');
     }
     return contact;
