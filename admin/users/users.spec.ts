@@ -116,6 +116,12 @@ it('keeps what was saved when the tab changes, and takes nobody into a group twi
   expect(sent).toBe(1);
 });
 
+it('switches off somebody whose account has no name', async () => {
+  await open(`${users}/u1`, { 'GET api/appletusers/details/u1': () => ({ ...stored, user: { ...anna, name: null } }) });
+  await userEvent.click(await screen.findByRole('switch'));
+  expect((await button(/Save/)).disabled).toBe(false);
+});
+
 it('opens nobody who belongs to another applet: a save would write this one’s name on them', async () => {
   await open(`${users}/u1`, { 'GET api/appletusers/details/u1': () => ({ ...stored, appletId: 2 }) });
   await screen.findByText(/There is no such user/);

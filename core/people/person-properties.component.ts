@@ -67,7 +67,7 @@ export class PersonPropertiesComponent<T extends Access> {
       return { Name: user?.name ?? '', IsActive: isActive, Role: role ?? null };
     },
     rules: (access) => {
-      required(access.Name);
+      required(access.Name, { when: () => !this.record().userId }); // an account's name is not asked for here
       required(access.Role, { when: () => this.roles().length > 0 });
     },
     // Whoever has an account needs nothing more.
