@@ -86,6 +86,7 @@ export class FormContentDetailComponent {
   async save(): Promise<AppletObjectFormContent | undefined> {
     if (!this.canSave()) return undefined;
     this.isSaving.set(true);
+    this.notifications.closeErrors();
     try {
       return await this.store();
     } catch (failure) {

@@ -19,6 +19,11 @@ const HINTS = {
   type: 'projects-list.component.html.Prepare a project here once. Each one made from it begins with the same plugins, sub categories, forms and files.',
   project: 'projects-list.component.html.Will several be alike? Prepare a project type in the settings first.',
 };
+const QUESTIONS = {
+  type: 'projects-list.component.html.Do you want to delete this project type? The projects made from it stay.',
+  project:
+    'projects-list.component.html.Do you want to delete this project, its child projects and all that they hold?',
+};
 
 /** The applet's projects, its project types, or the child projects of one sub category. */
 @Component({
@@ -81,8 +86,7 @@ export class ProjectsListComponent {
   }
   protected async onDeleteProject({ projectGuid }: Project): Promise<void> {
     await this.deletions.delete({
-      question:
-        'projects-list.component.html.Do you want to delete this project, its child projects and all that they hold?',
+      question: this.projectMode() === 'projecttypes' ? QUESTIONS.type : QUESTIONS.project,
       success: 'projects-list.component.ts.The project has been deleted',
       request: () => this.service.deleteProject(projectGuid),
       list: this.projects,
