@@ -58,10 +58,25 @@ it('offers no tools where nothing has the name of its map, and the maps where on
   expect(requests.some((each) => each.includes('maps/a1?mapType=2&systemTags=project'))).toBe(true);
 });
 
-it('lists a place that lies nowhere last, without a distance', async () => {
+/** A device that tells whoever follows it where it is, and never answers a single question. */
+function followDevice(): void {
   const watchPosition = (tell: (report: object) => void) => tell({ coords: { latitude: 58, longitude: 11 } });
-  const geolocation = { watchPosition, clearWatch: () => undefined };
+  const geolocation = { watchPosition, clearWatch: () => undefined, getCurrentPosition: () => undefined };
   vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { geolocation }));
+}
+
+it('brings a new place to a visitor who is followed, without asking the device again', async () => {
+  followDevice();
+  await show({ enableTrackUserPosition: true, allowCreatePlace: true });
+  await userEvent.click(await screen.findByTitle(/Enable GPS/));
+  await userEvent.click(screen.getByTitle(/New place/));
+  await userEvent.click(await screen.findByRole('button', { name: /Where I am/ }, { timeout: 5000 }));
+  await vi.waitFor(() => expect(screen.getByLabelText<HTMLInputElement>(/Latitude/).value).toBe('58'));
+  vi.unstubAllGlobals();
+});
+
+it('lists a place that lies nowhere last, without a distance', async () => {
+  followDevice();
   const places = [place(1, 'Anchorage', { latitude: null, longitude: null }), place(2, 'Slipway')];
   await show({ enableTrackUserPosition: true }, { 'GET places/api/places/m1': () => places });
   await userEvent.click(await screen.findByTitle(/Enable GPS/));
