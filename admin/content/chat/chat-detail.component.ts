@@ -69,7 +69,10 @@ export class ChatDetailComponent {
         ? 'chat-detail.component.ts.The chat has been created'
         : 'chat-detail.component.ts.The chat has been saved',
   });
-  protected readonly nameHint = renamingHint(() => this.chat.value()?.name, this.form.fields.Name);
+  protected readonly nameHint = renamingHint(
+    () => this.chat.value()?.name,
+    () => this.form.fields.Name(),
+  );
 
   constructor() {
     breadCrumbs(() => {

@@ -104,7 +104,10 @@ export class TVChannelDetailComponent {
         ? 'tv-channel-detail.component.ts.The TV-channel has been created'
         : 'tv-channel-detail.component.ts.The TV-channel has been saved',
   });
-  protected readonly nameHint = renamingHint(() => this.tvChannel.value()?.name, this.form.fields.Name);
+  protected readonly nameHint = renamingHint(
+    () => this.tvChannel.value()?.name,
+    () => this.form.fields.Name(),
+  );
 
   constructor() {
     breadCrumbs(() => {
