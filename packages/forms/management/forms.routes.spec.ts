@@ -1,7 +1,11 @@
+import { Location } from '@angular/common';
+import { ApplicationRef } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { openScreen } from '@velko/core/testing/open-screen';
+import type { Answers } from '@velko/core/testing/stand-in-api';
 import { FieldType } from '@velko/records/field';
 import { formsRoutes } from './forms.routes';
 
@@ -25,7 +29,8 @@ const type = async (placeholder: RegExp, text: string) => {
   await userEvent.type(await screen.findByPlaceholderText(placeholder), text);
   await userEvent.tab();
 };
-async function open(url: string, stored: object = report) {
+/** Opens a screen of the package, and keeps what it sends. */
+async function open(url: string, answers: Answers = {}) {
   const bodies: string[] = [];
   const keep = (answer?: object) => (body: string) => {
     bodies.push(body);
@@ -34,7 +39,9 @@ async function open(url: string, stored: object = report) {
   const routes = [{ path: 'forms', providers: [{ provide: AppletArea, useValue: area }], children: formsRoutes }];
   const requests = await openScreen(url, routes, {
     'GET api/appletobjectforms/details/f1': () => form,
-    'GET api/appletobjectformreports/details/r2': () => stored,
+    'GET api/appletobjectformcontent/f1': () => [],
+    'POST api/appletobjectformcontent': keep({ appletObjectFormContentId: 7, appletObjectFormContentGuid: 'e7' }),
+    'GET api/appletobjectformreports/details/r2': () => report,
     'POST api/appletobjectformreports': keep(report),
     'PUT api/appletobjectformreports/r2': keep(),
     'POST api/appletobjectformreportfields': keep({
@@ -42,9 +49,46 @@ async function open(url: string, stored: object = report) {
       appletObjectFormReportFieldGuid: 'x9',
     }),
     'PUT api/appletobjectformreportfields/x9': keep(),
+    ...answers,
   });
-  return { bodies, changes: () => requests.filter((request) => !request.startsWith('GET')) };
+  return { bodies, requests, changes: () => requests.filter((request) => !request.startsWith('GET')) };
 }
+
+it('goes back to the list with a new entry, and asks nothing about what is stored', async () => {
+  const { changes } = await open('/forms/f1/content/create');
+  await userEvent.type(await screen.findByLabelText('Place'), 'Quay');
+  await press(/Save/);
+  await screen.findByText(/The form content has been saved/);
+  expect(TestBed.inject(Location).path()).toBe('/forms/f1/content');
+  expect(changes()).toHaveLength(1);
+});
+
+it('saves a design with Enter, also a new field, and leaves the keyboard where it is', async () => {
+  let fields: object[] = [];
+  const { requests } = await open('/forms/f1/design', {
+    'GET api/appletobjectforms/details/f1': () => ({
+      ...form,
+      confirmationHeader: 'Thank you',
+      confirmationText: 'See you',
+      fieldGroups: [{ appletObjectFormFieldGroupId: 3, name: 'Visit', sortOrder: 1, fields }],
+    }),
+    'PUT api/appletobjectforms/f1': (body) => {
+      const [{ Name, SortOrder }] = JSON.parse(body).FieldGroups[0].Fields;
+      const settings = { name: Name, sortOrder: SortOrder, fieldType: FieldType.Text, isRequired: true };
+      fields = [{ appletObjectFormFieldId: 5, appletObjectFormFieldGroupId: 3, ...settings }];
+    },
+  });
+  await press(/Add field/);
+  await press(/ts.Text$/);
+  const name = await screen.findByLabelText<HTMLInputElement>(/settings.*Name/);
+  for (const round of [1, 2]) {
+    await userEvent.type(name, `${round}{Enter}`);
+    await expect.poll(() => requests.length).toBe(1 + 2 * round);
+    await TestBed.inject(ApplicationRef).whenStable();
+    expect(document.activeElement).toBe(name);
+  }
+  expect(fields).toMatchObject([{ name: name.value }]);
+});
 
 it('begins a report with its properties, and goes on with its fields', async () => {
   // Fields that were added now would belong to no report.
