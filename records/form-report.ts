@@ -77,11 +77,13 @@ export function countAnswers(field: Field, periods: readonly (readonly string[])
   const values = [...new Set(counts.flatMap((count) => [...count.keys()]))].toSorted(inOrderOf(field));
   return counts.map((count) => values.map((value) => ({ value, count: count.get(value) ?? 0 })));
 }
-/** Each ticked option counts, a day without its time of day, and an empty answer not at all. */
+/** Each ticked option counts, a date without its time of day, and an empty answer not at all. */
 function valuesIn(field: Field, answer: string): string[] {
   if (!answer) return [];
   if (isChoice(field)) return chosenOptions(field, answer).map(({ text }) => text);
-  return [field.fieldType === FieldType.Date ? answer.slice(0, 'YYYY-MM-DD'.length) : answer];
+  if (field.fieldType === FieldType.Date) return [answer.slice(0, 'YYYY-MM-DD'.length)];
+  const isMoment = field.fieldType === FieldType.DateTime && !Number.isNaN(Date.parse(answer));
+  return [isMoment ? new Date(answer).toLocaleDateString('sv') : answer];
 }
 function inOrderOf(field: Field): (a: string, b: string) => number {
   const options = fieldOptions(field).map(({ text }) => text);

@@ -23,6 +23,8 @@ export class FieldTextPipe implements PipeTransform {
   private writeDate(value: string, hasTime: boolean): string {
     if (Number.isNaN(Date.parse(value))) return value;
     const day = formatDate(value, 'shortDate', this.locale);
-    return hasTime ? `${day} ${formatDate(value, 'shortTime', this.locale)}` : day;
+    return hasTime && value.length > 'YYYY-MM-DD'.length
+      ? `${day} ${formatDate(value, 'shortTime', this.locale)}`
+      : day;
   }
 }
