@@ -33,7 +33,7 @@ describe('access grants', () => {
     user: { name: 'Omar', email: 'omar@example.com' },
   };
   const kiosk = { appletUserGroupId: 5, appletUserGroupGuid: 'g5', appletId: 1, name: 'Kiosk', isActive: true };
-  const till = { appletObjectId: 9, appletObjectGuid: 'o9', name: 'Till' };
+  const till = { appletObjectId: 9, appletObjectGuid: 'o9', appletId: 1, name: 'Till' };
   const records: Answers = {
     'GET api/appletUsers/a1': () => [omar],
     'GET api/appletusers/details/u3': () => omar,

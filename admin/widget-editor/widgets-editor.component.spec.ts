@@ -24,7 +24,14 @@ const placed = (guid: string, sortOrder: number) => ({
   sortOrder,
   settings: '{"borderStyle":"solid"}',
 });
-const object = { appletObjectId: 7, appletObjectGuid: 'o1', name: 'Menu', url: 'menu', layoutTemplateId: 11 };
+const object = {
+  appletObjectId: 7,
+  appletObjectGuid: 'o1',
+  appletId: 1,
+  name: 'Menu',
+  url: 'menu',
+  layoutTemplateId: 11,
+};
 
 const button = (name: string) => screen.findByRole<HTMLButtonElement>('button', { name: new RegExp(name) });
 const tab = async (name: string) => userEvent.click(await screen.findByRole('tab', { name: new RegExp(name) }));

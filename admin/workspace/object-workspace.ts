@@ -45,8 +45,10 @@ export class ObjectWorkspace {
   }
 
   private async read(guid: string): Promise<AppletObject> {
+    const { appletId } = this.applet();
     const object = await this.objectService.getObject(guid);
-    if (!object) throw new Error('object-detail.component.ts.There is no such object');
+    // With another applet's its QR code, for one, would lead nowhere.
+    if (object?.appletId !== appletId) throw new Error('object-detail.component.ts.There is no such object');
     return object;
   }
   private newObject(): AppletObject {

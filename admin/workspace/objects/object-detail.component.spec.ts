@@ -43,7 +43,13 @@ const save = async () => userEvent.click(await screen.findByRole('button', { nam
 
 /** A backend that keeps the whole record of each save, and knows one address that is taken. */
 function open(path: string, answers: Answers = {}) {
-  let stored: Record<string, unknown> = { appletObjectId: 7, appletObjectGuid: 'o1', name: 'Menu', sortOrder: 1 };
+  let stored: Record<string, unknown> = {
+    appletObjectId: 7,
+    appletObjectGuid: 'o1',
+    appletId: 1,
+    name: 'Menu',
+    sortOrder: 1,
+  };
   const keep = (body: string, own = {}) => {
     const sent = JSON.parse(body) as Record<string, unknown>;
     if (sent['url'] === 'taken') throw new Error('The address is taken');
@@ -93,8 +99,17 @@ it('asks before another tab or the end of the page loses changes, and only then'
   expect(leavesPage()).toBe(true);
 });
 
+it('opens no other applet’s object', async () => {
+  await open('/o2', {
+    'GET api/appletobjects/details/o2': () => ({ appletObjectGuid: 'o2', appletId: 2, name: 'Map' }),
+  });
+  await screen.findByText(/There is no such object/);
+});
+
 it('shows another object at once, with nothing of the first', async () => {
-  await open('/o1/properties', { 'GET api/appletobjects/details/o2': () => ({ appletObjectGuid: 'o2', name: 'Map' }) });
+  await open('/o1/properties', {
+    'GET api/appletobjects/details/o2': () => ({ appletObjectGuid: 'o2', appletId: 1, name: 'Map' }),
+  });
   await userEvent.type(await field('Name'), 's');
   void TestBed.inject(Router).navigateByUrl('/applets/a1/objects/o2/properties');
   await userEvent.click(await screen.findByRole('button', { name: /Continue/ }));
