@@ -1,19 +1,15 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AuthService } from '@velko/core/auth/auth.service';
+import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 
 /** For pages that are about the signed-in person, while there is none. */
 @Component({
   selector: 'sign-in-offer',
-  imports: [TranslatePipe],
+  imports: [SignInButtonComponent, TranslatePipe],
   template: `
     <p>{{ 'user.component.html.You are signed out' | translate }}</p>
-    <button type="button" class="btn btn-primary" (click)="auth.signIn()">
-      {{ 'user.component.html.Sign in' | translate }}
-    </button>
+    <sign-in-button />
   `,
   host: { class: 'app-note' },
 })
-export class SignInOfferComponent {
-  protected readonly auth = inject(AuthService);
-}
+export class SignInOfferComponent {}

@@ -18,7 +18,12 @@ import { UserResourcesListComponent } from './user-resources-list.component';
       <!-- Hidden the list stays as it was left -->
       <div [hidden]="!!resource()">
         <widget-menu [crumbs]="[name()]" [canGoBack]="false" />
-        <user-resources-list [resources]="resources" [hint]="hint()" (onResourceSelected)="chosen.set($event)" />
+        <user-resources-list
+          [resources]="resources"
+          [hint]="hint()"
+          [isSignedOut]="!isLoggedIn() && !isEditMode()"
+          (onResourceSelected)="chosen.set($event)"
+        />
       </div>
       @if (resource(); as resource) {
         <user-resource-detail
@@ -33,7 +38,7 @@ import { UserResourcesListComponent } from './user-resources-list.component';
   `,
 })
 export class PlannerWidgetComponent {
-  private readonly isLoggedIn = inject(AuthService).isLoggedIn;
+  protected readonly isLoggedIn = inject(AuthService).isLoggedIn;
   private readonly service = inject(PlannerResourceService);
 
   readonly applet = input<Applet>();

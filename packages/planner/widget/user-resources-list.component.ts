@@ -4,12 +4,13 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import type { WholeList } from '@velko/core/lists/whole-list';
+import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 import type { PlannerResource } from '@velko/records/planner';
 
 /** The resources that the signed-in person works on. */
 @Component({
   selector: 'user-resources-list',
-  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, SignInButtonComponent, TranslatePipe],
   template: `
     <list-frame
       list="ResourcesList"
@@ -22,6 +23,9 @@ import type { PlannerResource } from '@velko/records/planner';
     >
       @if (hint(); as hint) {
         <p listEmpty class="fs-6">{{ hint | translate }}</p>
+      }
+      @if (isSignedOut()) {
+        <sign-in-button listEmpty />
       }
       @for (resource of resources().shown(); track resource.resourceGuid) {
         <list-item
@@ -51,5 +55,6 @@ export class UserResourcesListComponent {
   readonly resources = input.required<WholeList<PlannerResource>>();
   /** A translation key: why there are none. */
   readonly hint = input<string>();
+  readonly isSignedOut = input(false);
   readonly onResourceSelected = output<PlannerResource>();
 }

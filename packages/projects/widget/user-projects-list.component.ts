@@ -6,6 +6,7 @@ import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { wholeList } from '@velko/core/lists/whole-list';
+import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 import { UserService } from '@velko/core/users/user.service';
 import type { Applet } from '@velko/records/applet';
 import type { Project, ProjectChildCategory, ProjectsChoice } from '@velko/records/project';
@@ -14,20 +15,19 @@ import { ProjectService } from '../shared/project.service';
 /** The applet's projects, or those of a sub category, of which the visitor opens one. */
 @Component({
   selector: 'user-projects-list',
-  imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, SignInButtonComponent, TranslatePipe],
   template: `
     <list-frame
       searchText="user-projects-list.component.html.Search"
       fetchingText="user-projects-list.component.html.Fetching projects"
-      [emptyText]="emptyText()"
+      emptyText="user-projects-list.component.html.No projects found"
       [of]="projects"
     >
+      @if (hint(); as hint) {
+        <p listEmpty class="fs-6">{{ hint | translate }}</p>
+      }
       @if (isSignedOut()) {
-        <div listEmpty class="mt-3">
-          <button type="button" class="btn btn-primary" (click)="auth.signIn()">
-            {{ 'user-projects-list.component.html.Sign in' | translate }}
-          </button>
-        </div>
+        <sign-in-button listEmpty />
       }
       @if (isInvited.value()) {
         <div listEmpty>
@@ -61,7 +61,7 @@ import { ProjectService } from '../shared/project.service';
 export class UserProjectsListComponent {
   private readonly service = inject(ProjectService);
   private readonly users = inject(UserService);
-  protected readonly auth = inject(AuthService);
+  private readonly auth = inject(AuthService);
 
   readonly applet = input.required<Applet>();
   readonly projectType = input.required<ProjectsChoice>();
@@ -92,8 +92,8 @@ export class UserProjectsListComponent {
     async ({ appletId }) => (await this.users.getInvitations()).some((invitation) => invitation.appletId === appletId),
     false,
   );
-  protected readonly emptyText = computed(() => {
-    if (!this.isNobody()) return 'user-projects-list.component.html.No projects found';
+  protected readonly hint = computed(() => {
+    if (!this.isNobody()) return undefined;
     return this.isEditMode()
       ? 'user-projects-list.component.html.Here visitors see their own projects'
       : 'user-projects-list.component.html.Sign in to see your projects';
