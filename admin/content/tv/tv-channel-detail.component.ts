@@ -79,9 +79,10 @@ export class TVChannelDetailComponent {
         required(item.length);
         min(item.length, 1);
         required(item.sortOrder);
-        // The services keep whole numbers.
+        // The services keep nothing else.
+        const message = 'tv-channel-detail.component.ts.Write a whole number';
         for (const number of [item.length, item.sortOrder]) {
-          validate(number, ({ value }) => (value() % 1 ? { kind: 'whole' } : undefined));
+          validate(number, ({ value }) => (value() % 1 ? { kind: 'whole', message } : undefined));
         }
       });
     },
