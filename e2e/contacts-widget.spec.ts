@@ -99,6 +99,7 @@ test('visitors are told of others only what the page shows', async ({ page }) =>
   }
   await page.goto('#/north-bay-sports/kiosk');
   await expect(widget(page).getByText('Sign in to see your contacts')).toBeVisible();
+  await expect(button(page, 'Sign in')).toBeVisible();
 });
 
 test('a coupon is used once by the slider, also by somebody who goes back meanwhile', async ({ page, signInAs }) => {

@@ -12,6 +12,7 @@ import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { ownPosition } from '@velko/core/map/own-position';
 import { PositionButtonComponent } from '@velko/core/map/position-button.component';
 import { isSame } from '@velko/core/panes/changes';
+import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 import { type Contact, contactName, type ContactRegister, ContactType } from '@velko/records/contact';
 import { type ContactsWidgetSettings, paneFields, ShowContacts, usedFields } from '@velko/records/contact-widget';
 import { fieldsOf } from '@velko/records/field';
@@ -33,6 +34,7 @@ import { ContactService } from '../shared/contact.service';
     MapViewComponent,
     PaginationComponent,
     PositionButtonComponent,
+    SignInButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './contacts-widget-contacts-list.component.html',
