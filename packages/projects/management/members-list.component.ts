@@ -26,7 +26,7 @@ import { ProjectDetailComponent } from './project-detail.component';
     >
       <p listEmpty class="fs-6">
         {{
-          'members-list.component.html.Members find the project in the app. The projects in it have members of their own.'
+          'members-list.component.html.Members see the project in the app. Child projects have members of their own.'
             | translate
         }}
       </p>

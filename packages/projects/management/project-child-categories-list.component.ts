@@ -26,7 +26,7 @@ import { ProjectDetailComponent } from './project-detail.component';
     >
       <p listEmpty class="fs-6">
         {{
-          'project-child-categories-list.component.html.Each holds smaller projects, houses or stages for example, and stands in the menu.'
+          'project-child-categories-list.component.html.A sub category holds child projects, such as houses or stages, and has its own place in the menu.'
             | translate
         }}
       </p>

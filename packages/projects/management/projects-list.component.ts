@@ -16,8 +16,9 @@ import { NewProjectMenuComponent } from './new-project-menu.component';
 import { childCategory, ProjectDetailComponent } from './project-detail.component';
 
 const HINTS = {
-  type: 'projects-list.component.html.Prepare a project here once. Each one made from it begins with the same plugins, sub categories, forms and files.',
-  project: 'projects-list.component.html.Will several be alike? Prepare a project type in the settings first.',
+  type: 'projects-list.component.html.Set up a project once, and those made from it start with the same plugins, sub categories, forms and files.',
+  project:
+    'projects-list.component.html.Planning several similar projects? Create a project type in the settings first.',
 };
 const QUESTIONS = {
   type: 'projects-list.component.html.Do you want to delete this project type? The projects made from it stay.',

@@ -33,7 +33,7 @@ import { ProjectService } from '../shared/project.service';
         <div listEmpty>
           <p class="fs-6">
             {{
-              'user-projects-list.component.html.You are invited. Your projects are here once you have accepted.'
+              'user-projects-list.component.html.You have been invited. Your projects appear here once you accept.'
                 | translate
             }}
           </p>
