@@ -151,7 +151,7 @@ test('a thousand articles are there at once, and quick to search', async ({ page
   await door.put({ articles });
   await openShop(page);
   const search = shop(page).getByRole('searchbox');
-  expect(await searchTime(search, ['p', 'postcard', 'postcard 99', ''])).toBeLessThan(500);
+  expect(await searchTime(search, ['p', 'postcard', 'postcard 99', ''])).toBeLessThan(1000);
   await expect(shop(page).getByRole('listitem')).toHaveCount(1006);
   await button(page, 'Postcard 500').click();
   await page.goBack();

@@ -15,7 +15,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
-import { fieldsOf } from '@velko/records/field';
+import { fieldsOf, inOrder } from '@velko/records/field';
 import { filterEntries, type FilterRule } from '@velko/records/field-filter';
 import { readFieldGroups } from '@velko/records/field-records';
 import type { AppletObjectFormContent } from '@velko/records/form';
@@ -60,7 +60,7 @@ export class FormContentListComponent {
   protected readonly listFields = computed(() => this.fields().filter(({ isList }) => isList));
   /** A number alone says nothing of an entry: the first field of each group has room on its card. */
   protected readonly cardFields = computed(() =>
-    this.groups().flatMap(({ fields }) => this.listFields().find((field) => fields.includes(field)) ?? []),
+    inOrder(this.groups()).flatMap(({ fields }) => inOrder(fields).find(({ isList }) => isList) ?? []),
   );
 
   protected readonly search = signal('');

@@ -147,12 +147,13 @@ export class FormsWidgetComponent {
   );
   protected readonly readFields = computed(() => fieldsOf(this.groups()).filter(({ isHidden }) => !isHidden));
   protected readonly emptyText = computed(() => {
-    if (this.createdByFilter() !== 'user') return 'forms-widget.component.html.No content found';
-    if (this.isEditMode()) return 'forms-widget.component.html.Here visitors see their own entries';
-    // Nobody's entries are stored too, and must not seem lost.
-    return this.isLoggedIn()
-      ? 'forms-widget.component.html.No content found'
-      : 'forms-widget.component.html.Entries you send while signed in are shown here';
+    const isOwnOnly = this.createdByFilter() === 'user';
+    if (isOwnOnly && this.isEditMode()) return 'forms-widget.component.html.Here visitors see their own entries';
+    // What was sent without an account is stored too, and must not seem lost.
+    if (isOwnOnly && !this.isLoggedIn()) {
+      return 'forms-widget.component.html.Entries you send while signed in are shown here';
+    }
+    return 'forms-widget.component.html.No content found';
   });
 
   constructor() {
