@@ -157,7 +157,7 @@ test('a phone shows its messages and the applets it follows, and starts with the
   const open = (route: string) => page.evaluate((hash) => (location.hash = hash), `#/${route}`);
   await open('');
   await page.reload();
-  await expect(page).toHaveURL(/#\/shop$/);
+  await expect(page).toHaveURL(/#\/shop\/home$/);
 
   await open('notifications');
   await expect(page.getByRole('article')).toContainText(['Today', 'Yesterday']);
