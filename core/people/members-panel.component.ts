@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AddMenuComponent, type Candidate } from '../lists/add-menu.component';
 import { DeletionService } from '../lists/deletion.service';
@@ -56,9 +56,13 @@ export class MembersPanelComponent<M extends Member, C extends Candidate> {
   readonly canOpen = input(false);
   readonly open = output<M>();
 
+  /** It has been read who is in already. While that is read again, the next one can be added. */
+  private readonly isKnown = linkedSignal<boolean, boolean>({
+    source: () => !this.reading().isLoading() && !this.reading().hasFailed(),
+    computation: (isRead, before) => isRead || !!before?.value,
+  });
   protected readonly offered = computed(() => {
-    // Nobody is offered before it is known who is in already.
-    if (this.reading().isLoading() || this.reading().hasFailed()) return [];
+    if (!this.isKnown()) return [];
     const held = new Set(this.members().map(({ candidateId }) => candidateId));
     const others = this.candidates().filter(({ id }) => !held.has(id));
     return new SortPipe().transform(others, 'name');
