@@ -27,7 +27,7 @@ export function personAccess<T extends Access>(people: People<T>, guid: () => st
     const culture = auth.user()?.subscriptionMember?.culture;
     const isKnown = !guidOrEmail.includes('@');
     const user = isKnown ? await users.getPerson(guidOrEmail) : { userId: 0, email: guidOrEmail, culture };
-    return { userId: user.userId, user, culture, isActive: true } as unknown as T;
+    return { userId: user.userId, user, isActive: true } as T;
   });
   effect(() => {
     if (access.isNew() && !chosen()) void router.navigateByUrl(people.url(), { replaceUrl: true });

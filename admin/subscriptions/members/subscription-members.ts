@@ -63,7 +63,7 @@ export class SubscriptionMembers implements People<SubscriptionMember> {
     return subscriptionId === this.area.subscription().subscriptionId;
   }
   async save(member: SubscriptionMember, { Name, IsActive, Role }: AccessValues): Promise<SubscriptionMember> {
-    const { subscriptionMemberId = 0, subscriptionMemberGuid, userId, user, culture: Culture } = member;
+    const { subscriptionMemberId = 0, subscriptionMemberGuid, userId, user } = member;
     const values = {
       SubscriptionId: this.area.subscription().subscriptionId,
       SubscriptionMemberId: subscriptionMemberId,
@@ -71,7 +71,8 @@ export class SubscriptionMembers implements People<SubscriptionMember> {
       Name,
       Email: user!.email,
       Role,
-      Culture,
+      // Whoever is new begins with the language of the one who adds them.
+      Culture: subscriptionMemberId ? member.culture : this.auth.user()?.subscriptionMember?.culture,
       IsActive,
     };
     if (subscriptionMemberId) {
