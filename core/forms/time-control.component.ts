@@ -51,7 +51,7 @@ export class TimeControlComponent implements FormValueControl<string> {
   focus(): void {
     this.field().nativeElement.focus();
   }
-  /** What can be read counts at once, and so does none: a first press on "Save" would only leave the field. */
+  /** A readable time counts at once, and so does none: a first press on "Save" would only leave the field. */
   protected onTyping(text: string): void {
     if (!text || readTime(text)) this.text.set(text);
   }
