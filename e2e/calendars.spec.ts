@@ -49,6 +49,11 @@ test('an event stands at its hour, for members and for visitors elsewhere', asyn
     .first()
     .click();
   await expect(visitor.locator('.day-entry', { hasText: 'Årsmöte' })).toContainText(/18:00\s*19:30/);
+
+  await visitor.setViewportSize({ width: 390, height: 844 });
+  await visitor.getByRole('button', { name: 'Vecka' }).click();
+  await visitor.getByTitle('Nästa').click();
+  await expect(visitor.locator('.cal-header', { hasText: 'mån' })).toBeInViewport({ ratio: 1 });
   await visitor.close();
 });
 

@@ -16,7 +16,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { CalendarUtils, DateAdapter } from 'angular-calendar';
 import { adapterFactory } from 'angular-calendar/date-adapters/date-fns';
-import { eachDayOfInterval, isSameDay, isWeekend, startOfDay } from 'date-fns';
+import { eachDayOfInterval, isSameDay, isToday, isWeekend, startOfDay } from 'date-fns';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { type CalendarPeriod, type CalendarViewName, MONDAY, openDay, VIEWS, wholeDay } from './calendar-period';
@@ -144,9 +144,13 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     inject(KitStyles);
     const timer = setInterval(() => this.now.set(new Date()), 60_000);
     inject(DestroyRef).onDestroy(() => clearInterval(timer));
-    // A week may be wider than its place: it begins at the day that one has come from.
+    // A week may be wider than its place: it begins at today or the day that one has come from, the weeks after it at
+    // their first day.
+    let viewBefore: CalendarViewName | undefined;
     afterRenderEffect(() => {
-      const place = this.days().findIndex((day) => isSameDay(day, this.day()));
+      const isNextWeek = viewBefore === 'week' && !isToday(this.day());
+      const place = isNextWeek ? 0 : this.days().findIndex((day) => isSameDay(day, this.day()));
+      viewBefore = this.view();
       const [first, shown] = [0, place].map((at) => this.host.querySelectorAll<HTMLElement>('.cal-header')[at]);
       if (this.view() === 'week' && first && shown) {
         this.host.querySelector('.cal-week-view')!.scrollLeft = shown.offsetLeft - first.offsetLeft;

@@ -93,11 +93,19 @@ export const faults: FormSample = {
         null,
       ],
     ],
+    [5, ['Kyrkogatan 2', { days: -5 }, 0, ['Lampan lyser på dagen.', 'It shines in the daytime.'], null, null, null]],
+    [6, ['Norrgatan 21', { days: -9 }, 0, ['Stolpen lutar.', 'The post leans.'], null, null, null]],
     [
       8,
       ['Norra kajen', { days: -9 }, 3, ['Livbojen är borta.', 'The lifebuoy has gone.'], null, 'per@example.com', null],
     ],
+    [9, ['Sjövägen', { days: -9 }, 1, ['Gatstenar har lossnat.', 'Cobblestones have come loose.'], null, null, null]],
     [20, ['Tallhöjden 3', { days: -22 }, 0, ['Lampan är släckt.', 'The lamp is out.'], null, null, null]],
+    [24, ['Skolvägen', { days: -25 }, 1, ['Vatten över hela vägen.', 'Water across the road.'], null, null, null]],
+    [
+      30,
+      ['Storgatan 3', { days: -32 }, 1, ['Trottoaren har spruckit.', 'The pavement has cracked.'], null, null, null],
+    ],
   ],
   report: {
     name: ['Vad som har gått sönder', 'What has broken'],
