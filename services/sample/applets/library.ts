@@ -15,16 +15,7 @@ export const library: AppletSample = {
   colors: ['#FBF7EF', '#2A211C', '#FBF7EF', '#2A211C', '#9C3324', '#FFFFFF'],
   template: 4,
   startPage: 'nytt',
-  plugins: [
-    'objects',
-    'applet-menu',
-    'design',
-    'links',
-    'analytics',
-    'publishing-portal',
-    'integration-rss-feeds',
-    'seo',
-  ],
+  plugins: ['objects', 'applet-menu', 'design', 'links', 'analytics', 'publishing-portal', 'seo'],
   omar: { objects: 'r' },
   pages: [
     {
