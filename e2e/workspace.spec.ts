@@ -175,6 +175,8 @@ test('the list finds, copies and deletes applets, and remembers how it was shown
   await putApplet(door);
   await signInAs('astrid');
   await page.goto(`${addresses.admin}#/applets`);
+  const picture = (await page.locator('list-item .picture').first().boundingBox())!;
+  expect(picture.height / picture.width).toBeCloseTo(9 / 16, 1); // the card's foot once cut it
   await page.getByTitle('Rows').click();
   await page.reload();
   await page.getByLabel('Search').fill('BRY');

@@ -1,4 +1,5 @@
 import {
+  type FitBoundsOptions,
   ImageOverlay,
   type LatLng,
   LatLngBounds,
@@ -33,8 +34,8 @@ interface Ground {
 }
 /** Room around the markers, for their own size. */
 const MARGIN = 24;
-/** So far from the sides no marker lies below the map's own buttons, where nobody could press it. */
-const ASIDE = 76;
+/** What the map's own buttons take in its upper corners: no marker begins there, where nobody could press it. */
+const BUTTONS = { width: 52, height: 146 };
 const CLOSEST = 16;
 /** Places keep where they lie on a picture, so that its size in the world can't change: it is that of its longer side. */
 const PICTURE = { minZoom: 1, maxZoom: 10, side: 10 };
@@ -217,9 +218,12 @@ export class LeafletMap {
   }
 
   private fit(area: LatLngBounds, zoom: number): void {
-    const padding: [number, number] = this.picture ? [0, 0] : [ASIDE, MARGIN];
+    const { clientWidth: width, clientHeight: height } = this.host;
+    // Markers stand between the buttons, or below them where that leaves more room: on a phone.
+    const [x, y] = height > width ? [MARGIN, MARGIN + BUTTONS.height] : [MARGIN + BUTTONS.width, MARGIN];
+    const padding: FitBoundsOptions = this.picture ? {} : { paddingTopLeft: [x, y], paddingBottomRight: [x, MARGIN] };
     // Hidden, it has no size to fit anything into.
-    if (this.host.clientWidth) this.map.fitBounds(area, { padding, maxZoom: zoom, animate: false });
+    if (width) this.map.fitBounds(area, { ...padding, maxZoom: zoom, animate: false });
     this.shown = { area, zoom, view: this.readView() };
   }
   private readView(): string {
