@@ -48,5 +48,6 @@ function describe(status: number, body: unknown): string {
   const phrase = `${status} ${PHRASES[status] ?? ''}`.trim();
   const { ErrorMessage: reason = body } = Object(body) as { ErrorMessage?: unknown };
   const isText = typeof reason === 'string' && reason && !reason.trimStart().startsWith('<'); // a web server's own page
-  return isText ? `${phrase}: ${reason}` : phrase;
+  if (isText) return `${phrase}: ${reason}`;
+  return status === 404 ? 'api.service.ts.This no longer exists (404 Not Found)' : phrase;
 }

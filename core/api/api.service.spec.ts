@@ -86,7 +86,8 @@ it('takes an empty answer for a success', async () => {
 });
 
 it.each([
-  { status: 404, body: '', message: '404 Not Found' },
+  { status: 404, body: '', message: 'api.service.ts.This no longer exists (404 Not Found)' },
+  { status: 404, body: 'No such town', message: '404 Not Found: No such town' },
   { status: 403, body: '{"ErrorMessage":"Only owners"}', message: '403 Forbidden: Only owners' },
   { status: 400, body: 'Too many pixels', message: '400 Bad Request: Too many pixels' },
   { status: 502, body: '<html><h1>Bad gateway</h1></html>', message: '502 Bad Gateway' },

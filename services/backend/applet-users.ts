@@ -52,7 +52,7 @@ function grants(record: string, target: 'applets' | 'appletobjects'): Resource {
   const listOf = (holder: string) => (call: Call) => {
     const { api, args } = call;
     const side = sides[args[0] ?? ''];
-    if (!side) throw new Refusal(404, 'Not found');
+    if (!side) throw new Refusal(404);
     const owner = api.find(side, args[1] ?? '', call);
     requireRight('read', appletOf(side, owner, call), call, 'users');
     const found = api.ownedBy(side, owner, name).filter((grant) => grant[holder]);

@@ -72,7 +72,7 @@ export class Api extends Records {
   /** The record that an address names; refuses when there is none. */
   find(name: string, key: string, call: Call): Json {
     const record = this.byGuid(name, key) ?? this.table(name).find?.(key, call);
-    if (!record) throw new Refusal(404, 'This no longer exists');
+    if (!record) throw new Refusal(404);
     return record;
   }
   /** The record that an address names, as it is answered to somebody who may read it. */

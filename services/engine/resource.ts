@@ -29,7 +29,7 @@ export class Refusal extends Error {
   readonly status: number;
   /** What else the answer tells: which places are taken, for instance. */
   readonly details: Json;
-  constructor(status: number, message: string, details: Json = {}) {
+  constructor(status: number, message = '', details: Json = {}) {
     super(message);
     this.status = status;
     this.details = details;

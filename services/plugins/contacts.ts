@@ -156,7 +156,7 @@ export const contacts: Record<string, Resource> = {
     guard(right, value, call) {
       const content = call.api.get('classificationcontent', value['classificationContentId']);
       const field = call.api.get('classificationfields', value['classificationFieldId']);
-      if (!content) throw new Refusal(404, 'Not found');
+      if (!content) throw new Refusal(404);
       if (!hasField(right === 'read' ? 'read' : 'edit', field, contactOf(content, call.api), call)) refuse(call);
     },
     prepare(value, call, before) {
