@@ -37,6 +37,8 @@ const style = `<style>
 /** Shows the letters, the newest first. */
 export function addOutbox(app: FastifyInstance, { store }: Records, places: Readonly<Record<string, string>>): void {
   const addressOf = (address: string) => address.replace(/^\{(\w+)\}/, (_, place: string) => places[place] ?? '');
+  // All else that the services answer is for programs.
+  app.get('/', (_request, reply) => reply.redirect('/outbox'));
   app.get('/outbox', async ({ headers }, reply) => {
     const language = languageOf(headers['accept-language']);
     const { title, hint, none } = texts[language];

@@ -34,7 +34,6 @@ export const town: AppletSample = {
     'contacts',
     'maps',
     'integration-rss-feeds',
-    'tv',
     'seo',
     'analytics',
     'publishing-portal',
