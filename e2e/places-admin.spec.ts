@@ -100,8 +100,9 @@ test('a member makes a map with types, places and a line, and puts it on a page'
 
   await draw(page, [0.3, 0.6], [0.5, 0.7], [0.6, 0.5]);
   await page.getByRole('combobox', { name: 'Choose place type' }).selectOption('Path');
+  const sent = page.waitForResponse((answer) => !!answer.request().postData()?.includes('Path'));
   await button(page, 'OK').click();
-  await expect(lines(page)).toHaveCount(1);
+  await sent;
   await page.reload();
   await expect(lines(page)).toHaveCount(1);
   await expect(markers(page)).toHaveCount(2);

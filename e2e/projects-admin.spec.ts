@@ -275,6 +275,7 @@ test('members are found by their addresses, and invited when that is asked for',
 
   async function add(name: string, email: string, isInvited = false): Promise<void> {
     await page.goto(`${url}/p-1/members/create`);
+    await expect(page.getByLabel('Name')).toHaveValue(''); // no longer the last one's
     await page.getByLabel('Name').fill(name);
     await press(page, 'Connect user');
     await page.getByPlaceholder('Velko-ID').fill(email);
