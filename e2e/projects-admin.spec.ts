@@ -268,23 +268,32 @@ test('members are found by their addresses, and invited when that is asked for',
     (await (await page.request.get(`${addresses.services}test/letters`)).json()).map(({ to }: Json) => to) as unknown[];
   const before = (await letters()).length;
   // A save waits until it is known whether somebody has access already.
+  let isOffline = true;
   await page.route('**/api/appletusers/find**', async (route) => {
     await page.waitForTimeout(500);
-    await route.continue();
+    await (isOffline ? route.abort() : route.continue());
   });
 
-  async function add(name: string, email: string, isInvited = false): Promise<void> {
+  async function choose(name: string, email: string): Promise<void> {
     await page.goto(`${url}/p-1/members/create`);
     await expect(page.getByLabel('Name')).toHaveValue(''); // no longer the last one's
     await page.getByLabel('Name').fill(name);
     await press(page, 'Connect user');
     await page.getByPlaceholder('Velko-ID').fill(email);
     await page.locator('person-search .dropdown-item, person-search .id-missing button').first().click();
+  }
+  async function add(name: string, email: string, isInvited = false): Promise<void> {
+    await choose(name, email);
     if (isInvited) await page.getByText('Send invitation', { exact: true }).click();
     await save(page, 'The member has been created');
     await page.getByRole('link', { name }).click();
     await expect(page.locator('.user-card')).toContainText(email);
   }
+  await choose('Elias', 'elias@example.com');
+  await press(page, 'Save');
+  await expect(page.getByText('No contact with the server')).toBeVisible();
+  await expect(page).toHaveURL(/create$/); // stored without the person, it would look like a success
+  isOffline = false;
   await add('Elias', 'elias@example.com');
   await add('Maj', 'maj@example.com');
   expect((await letters()).slice(before)).toEqual([]);

@@ -53,7 +53,7 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
     computation: (now, before) => (before && before.value !== before.source ? before.value : now),
   });
   const sendsInvitation = signal(false);
-  /** A save waits until it is known whether the person who was chosen has access. */
+  /** Whether the person who was chosen has access. A save waits for it, and fails with it: else it would lose the person. */
   let asked: Promise<void> | undefined;
   function choosePending(person: ChosenPerson | undefined): void {
     chosen.set(person);
@@ -62,13 +62,9 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
   }
 
   async function ask(person: User): Promise<void> {
-    try {
-      const access = await users.getUserByApplet(area.applet().appletGuid, person.userGuid, 'User');
-      if (access) link.set(access.appletUserGuid);
-      else choosePending(person);
-    } catch (failure) {
-      notifications.toastrError(failure);
-    }
+    const access = await users.getUserByApplet(area.applet().appletGuid, person.userGuid, 'User');
+    if (access) link.set(access.appletUserGuid);
+    else choosePending(person);
   }
 
   return {
@@ -81,7 +77,8 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
       choosePending(undefined);
       if (!person.userGuid) return choosePending(person);
       asked = ask(person);
-      await asked;
+      await asked.catch((failure: unknown) => notifications.toastrError(failure));
+      asked = undefined;
     },
     disconnect() {
       choosePending(undefined);
