@@ -99,10 +99,11 @@ export class ContactsWidgetContactDetailsComponent {
   protected readonly place = linkedSignal<string | number | null>(() => this.places()[0]?.id ?? null);
   protected readonly address = computed((): Row[] => {
     const keys = ADDRESSES[this.place() as AddressKind] ?? [];
-    const rows = keys.map((key, part) => ({
-      label: ADDRESS_PART_TEXTS[part]!,
-      text: String(this.contact()[key] ?? ''),
-    }));
+    const rows = keys.map((key, part) => {
+      const text = String(this.contact()[key] ?? '');
+      const isSweden = text === 'SE' && /countryCode$/i.test(key);
+      return { label: ADDRESS_PART_TEXTS[part]!, text: isSweden ? 'contact-properties.component.html.Sweden' : text };
+    });
     return rows.filter(({ text }) => text);
   });
 
