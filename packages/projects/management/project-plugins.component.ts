@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { applyEach, FormField, required } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
@@ -27,15 +26,7 @@ const rowOf = (plugin: ProjectPlugin): Row => ({
 /** What a project has of the catalogue, and what it calls each. */
 @Component({
   selector: 'project-plugins',
-  imports: [
-    FormField,
-    FormFieldComponent,
-    IconPickerComponent,
-    LoadingStateComponent,
-    SavePaneComponent,
-    SortPipe,
-    TranslatePipe,
-  ],
+  imports: [FormField, FormFieldComponent, IconPickerComponent, LoadingStateComponent, SavePaneComponent, SortPipe],
   templateUrl: './project-plugins.component.html',
   styleUrl: './project-plugins.component.css',
 })
