@@ -52,22 +52,18 @@ export function channelForm<T extends object, R extends object = object>(options
     () => (templates.value() ? owner() : undefined),
   );
   const isOpen = computed(() => single.value() !== undefined);
-  const start = computed(() => values(layoutTemplates()[0]?.layoutTemplateId ?? null));
-  const recorded = computed(() => {
-    const record = (single.value() ?? {}) as Record<string, unknown>;
-    const fields = Object.keys(start()).map((name) => [name, record[camelCase(name)] ?? null]);
-    return Object.fromEntries(fields.filter(([, value]) => value !== null)) as Partial<T>;
-  });
 
   const form = savedForm<T>({
     record: () => `${channel()} ${object?.().appletObjectGuid ?? area.applet().appletGuid}`,
-    stored: () => ({ ...start(), ...recorded() }),
+    stored: () => {
+      const record = (single.value() ?? {}) as Record<string, unknown>;
+      const start = values(layoutTemplates()[0]?.layoutTemplateId ?? null);
+      const fields = Object.entries(start).map(([name, value]) => [name, record[camelCase(name)] ?? value]);
+      return Object.fromEntries(fields) as T;
+    },
     rules,
     save: async (values, changes) => {
-      // A layout that the record lacks, and the form shows as chosen, is stored too.
-      const chosen = Object.entries(start()).filter(([name, value]) => value && !(name in recorded()));
-      const sent = { ...Object.fromEntries(chosen), ...changes, ...more?.() };
-      const stored = await single.save({ ...values, ...sent }, sent);
+      const stored = await single.save(values, { ...changes, ...more?.() });
       saved?.(stored);
     },
     success: () => channels[channel()].success,

@@ -15,13 +15,11 @@ const save = (name: RegExp = /Save/) => screen.findByRole<HTMLButtonElement>('bu
 /** Keeps what is sent to it, as a channel's resource does. Delivers what it was sent. */
 function open(path: string, resource: string, record: string, answers: Answers = {}) {
   const bodies: object[] = [];
-  let stored = {};
   const store = (body: string) => {
     const sent = JSON.parse(body) as Record<string, unknown>;
     bodies.push(sent);
     const fields = Object.entries(sent).map(([key, value]) => [key.charAt(0).toLowerCase() + key.slice(1), value]);
-    stored = { ...stored, ...Object.fromEntries(fields), [`${record}Id`]: 5, [`${record}Guid`]: 'r5' };
-    return stored;
+    return { ...Object.fromEntries(fields), [`${record}Id`]: 5, [`${record}Guid`]: 'r5' };
   };
   return openWorkspace(`/applets/a1/publishing${path}`, {
     plugins,
@@ -59,7 +57,7 @@ it('makes the record with the first save and changes it with the next, in the wo
     .poll(() => bodies)
     .toEqual([
       { AppletFacebookId: 0, AppletId: 1, Name: 'Quay', LayoutTemplateId: 1 },
-      { AppletFacebookId: 5, AppletId: 1, Name: 'Quays', appletFacebookGuid: 'r5' },
+      { AppletFacebookId: 5, AppletId: 1, Name: 'Quays', LayoutTemplateId: 1, appletFacebookGuid: 'r5' },
     ]);
 });
 
@@ -94,18 +92,17 @@ it('tells a refusal, and keeps what was typed', async () => {
 });
 
 it('saves a listing without a layout, and submits only one that has changed and has one', async () => {
-  const stored = { appletAndroidId: 5, appletAndroidGuid: 'r5', status: 1, title: 'Quay' };
+  let stored = { appletAndroidId: 5, appletAndroidGuid: 'r5', status: 1, title: 'Quay' };
   const bodies = await open('/publishing-android', 'appletandroid', 'appletAndroid', {
     'GET api/appletandroid/a1': () => stored,
   });
   const submit = () => save(/Submit to Google Play/);
   expect((await submit()).disabled).toBe(true);
   await userEvent.type(await screen.findByRole('textbox', { name: /Version/ }), '1.0.01');
+  stored = { ...stored, title: 'Kajen' }; // in another window
   await userEvent.click(await submit());
   await screen.findByText(/The Android settings has been saved/);
-  const ids = { AppletAndroidId: 5, AppletId: 1, appletAndroidGuid: 'r5' };
-  // The rest is left to those who change it in another window. A layout is chosen from the start.
-  expect(bodies).toEqual([{ ...ids, Version: '1.0.0', LayoutTemplateId: 1, Status: 2 }]);
+  expect(bodies).toMatchObject([{ Version: '1.0.0', Title: 'Kajen', Icon36: null, LayoutTemplateId: 1, Status: 2 }]);
   expect(screen.queryByRole('button', { name: /Submit/ })).toBeNull();
   await userEvent.type(screen.getByRole('textbox', { name: /Title/ }), 's');
   await userEvent.click(await save());

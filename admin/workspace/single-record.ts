@@ -19,8 +19,11 @@ export interface SingleRecordKind {
 export interface SingleRecord<T> extends Pick<Loaded<unknown>, 'hasFailed' | 'reload'> {
   /** Null while there is none; undefined until that is known. */
   readonly value: Signal<T | null | undefined>;
-  /** Makes the record with the first save, and changes it with the next: as a whole, or only what the member has changed. */
-  save(values: object, changes?: object): Promise<T>;
+  /**
+   * Makes the record with the first save. The next ones send it whole too: what the member has changed, in what others have
+   * stored by then.
+   */
+  save(values: object, changes: object): Promise<T>;
 }
 
 const namesOf = (owner: Applet | AppletObject) =>
@@ -41,19 +44,21 @@ export function singleRecord<T extends object>(
   const read = (path: string) => api.get<T | null>(path);
   const { value, hasFailed, reload } = loaded(path, read);
 
-  async function save(values: object, changes = values): Promise<T> {
+  async function save(values: object, changes: object): Promise<T> {
     const { resource, record } = kind();
     const { id } = namesOf(owner()!);
     const key = camelCase(record);
     const send = (stored?: T | null): Promise<T> => {
-      const before = (stored ?? {}) as Record<string, string | number>;
+      const before = (stored ?? {}) as Record<string, unknown>;
       const ids = { [`${record}Id`]: before[`${key}Id`] ?? 0, ...id };
       const guid = before[`${key}Guid`];
-      if (!guid) return api.post(resource, { ...ids, ...values });
-      return api.put(resource + address`/${guid}`, { ...ids, ...changes, [`${key}Guid`]: guid });
+      if (!guid) return api.post(resource, { ...ids, ...values, ...changes });
+      const kept = Object.entries(values).map(([name, value]) => [name, before[camelCase(name)] ?? value]);
+      const body = { ...ids, ...Object.fromEntries(kept), ...changes, [`${key}Guid`]: guid };
+      return api.put(resource + address`/${String(guid)}`, body);
     };
     const ownPath = path()!;
-    const answer = await (value() ? send(value()) : orChange(send, () => read(ownPath)));
+    const answer = await (value() ? send((await read(ownPath)) ?? value()) : orChange(send, () => read(ownPath)));
     if (path() === ownPath) value.set(answer); // the member may have gone on to another one
     return answer;
   }
