@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
@@ -16,7 +17,7 @@ import { AppletCreateComponent } from './applet-create.component';
 /** The admin's home: the applets of the subscription. */
 @Component({
   selector: 'applets-list',
-  imports: [PageHeadComponent, PictureListComponent],
+  imports: [PageHeadComponent, PictureListComponent, TranslatePipe],
   template: `
     <page-head />
     <main class="page">
@@ -31,7 +32,15 @@ import { AppletCreateComponent } from './applet-create.component';
         (create)="onCreate()"
         [copy]="(guid) => onCopyApplet(guid)"
         (deleteItem)="onDeleteApplet($event)"
-      />
+      >
+        @if (!appletService.isAdministrator() && !applets.value().length) {
+          <p listEmpty class="fs-6 mt-2">
+            {{
+              'applet-create.component.html.You see applets here when somebody has given you rights to them' | translate
+            }}
+          </p>
+        }
+      </picture-list>
     </main>
   `,
 })
