@@ -274,30 +274,35 @@ test('members are found by their addresses, and invited when that is asked for',
     await (isOffline ? route.abort() : route.continue());
   });
 
-  async function choose(name: string, email: string): Promise<void> {
+  async function begin(name: string): Promise<void> {
     await page.goto(`${url}/p-1/members/create`);
     await expect(page.getByLabel('Name')).toHaveValue(''); // no longer the last one's
     await page.getByLabel('Name').fill(name);
+  }
+  async function choose(email: string): Promise<void> {
     await press(page, 'Connect user');
     await page.getByPlaceholder('Velko-ID').fill(email);
     await page.locator('person-search .dropdown-item, person-search .id-missing button').first().click();
   }
-  async function add(name: string, email: string, isInvited = false): Promise<void> {
-    await choose(name, email);
+  async function finish(name: string, email: string, isInvited = false): Promise<void> {
+    await choose(email);
     if (isInvited) await page.getByText('Send invitation', { exact: true }).click();
     await save(page, 'The member has been created');
     await page.getByRole('link', { name }).click();
     await expect(page.locator('.user-card')).toContainText(email);
   }
-  await choose('Elias', 'elias@example.com');
+  await begin('Elias');
+  await choose('elias@example.com');
   await press(page, 'Save');
   await expect(page.getByText('No contact with the server')).toBeVisible();
   await expect(page).toHaveURL(/create$/); // stored without the person, it would look like a success
   isOffline = false;
-  await add('Elias', 'elias@example.com');
-  await add('Maj', 'maj@example.com');
+  await finish('Elias', 'elias@example.com');
+  await begin('Maj');
+  await finish('Maj', 'maj@example.com');
   expect((await letters()).slice(before)).toEqual([]);
-  await add('Bo', 'bo@example.com', true);
+  await begin('Bo');
+  await finish('Bo', 'bo@example.com', true);
   expect((await letters()).slice(before)).toEqual(['bo@example.com']);
   const users = await (await page.request.get(`${addresses.services}test/requests`)).json();
   expect(users.filter(({ method, address }: Json) => method === 'POST' && address === '/api/appletusers')).toHaveLength(

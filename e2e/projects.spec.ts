@@ -41,6 +41,7 @@ test('each pane keeps what is open in it, and Back goes by the one that is seen'
   await page.goto('#/strandvik-guide/works');
   await press(page, 'New harbour bath');
   await press(page, 'Site map');
+  await showsTrail(page, 'New harbour bath / Maps'); // whose only map is called the same
   await press(page, 'Site map');
   await expect(widget(page).getByRole('button', { name: 'The old bath' })).toBeVisible();
   await choose(page, 'Questions');
