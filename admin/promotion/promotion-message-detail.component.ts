@@ -131,9 +131,8 @@ export class PromotionMessageDetailComponent {
     this.form.fields.Channels().value.set(ids);
     const left = this.connections.value()!.filter(({ appletMessageChannelId: id }) => ids.includes(id));
     const text = 'promotion-message-detail.component.ts.The message has not been created for {{names}}';
-    throw new Error(
-      `${await this.translation.get(text, { names: left.map(({ name }) => name).join(', ') })}: ${reason.message}`,
-    );
+    const names = left.map(({ name }) => name).join(', ');
+    throw new Error(`${await this.translation.get(text, { names })}: ${await this.translation.get(reason.message)}`);
   }
   private async change({ Channels: [id], ...values }: Values): Promise<void> {
     const { appletId } = this.area.applet();
