@@ -209,9 +209,8 @@ test('two windows: who describes a project does not open it again', async ({
 }) => {
   await signInAs('astrid');
   const url = await putApplet(door, addresses, {}, { projects: [project('p-1', { isPublic: true })] });
-  await page.goto(`${url}/p-1/properties`);
   const other = await context.newPage();
-  await other.goto(page.url());
+  for (const window of [page, other]) await window.goto(`${url}/p-1/properties`);
   await other.getByLabel('Description').fill('Ours alone');
   await page.getByLabel('Public access').uncheck();
   await save(page, 'The project has been saved');
@@ -376,16 +375,18 @@ test('a thousand projects, a project with 500 members and 2,000 files', async ({
       })),
     },
   );
+  const find = async (name: string) => {
+    await expect(page.getByPlaceholder('Search')).toHaveValue(''); // no longer the last list's
+    await page.getByPlaceholder('Search').fill(name);
+    await expect(page.locator('list-item')).toHaveCount(1);
+  };
   await page.goto(url);
-  await page.getByPlaceholder('Search').fill('lar');
-  await expect(page.locator('list-item')).toHaveCount(1);
+  await find('lar');
   const start = Date.now();
   await follow(page, 'Large');
   await follow(page, 'Plug-in 7');
-  await page.getByPlaceholder('Search').fill('person 499');
-  await expect(page.locator('list-item')).toHaveCount(1);
+  await find('person 499');
   await follow(page, 'Plug-in 2');
-  await page.getByPlaceholder('Search').fill('plan 1999');
-  await expect(page.locator('list-item')).toHaveCount(1);
+  await find('plan 1999');
   expect(Date.now() - start).toBeLessThan(10_000); // some two seconds on a quiet machine
 });
