@@ -83,8 +83,18 @@ export default defineConfig([
     },
   },
   {
-    files: ['**/*.spec.ts', 'core/storage/browser-store.ts', 'app/phone/simulation/*.ts'],
-    rules: { 'no-restricted-globals': 'off' },
+    files: ['**/*.spec.ts', 'core/testing/set-up.ts', 'core/storage/browser-store.ts', 'app/phone/simulation/*.ts'],
+    rules: {
+      'no-restricted-globals': 'off',
+      'no-restricted-properties': [
+        'error',
+        {
+          object: 'vi',
+          property: 'waitFor',
+          message: 'It gives up after a second: take waitFor of @testing-library/dom.',
+        },
+      ],
+    },
   },
   {
     files: ['{app,admin,core,viewer,packages}/**/*.html'],

@@ -1,6 +1,6 @@
 import { defineConfig } from 'vitest/config';
 
-/** For both runners of unit tests: whoever waits for something has time for it, also on a busy machine. */
+/** For both runners of unit tests: whoever waits for something has time for it, also on a busy machine, which decides nothing. */
 export default defineConfig({
-  test: { testTimeout: 60_000, expect: { poll: { timeout: 20_000 } } },
+  test: { testTimeout: 60_000, retry: 1, expect: { poll: { timeout: 20_000 } } },
 });

@@ -9,7 +9,7 @@ const ng = 'node_modules/@angular/cli/bin/ng.js';
 const reports = 'tmp/reports';
 const counts = { passed: 0, failed: 0, skipped: 0 };
 /** A test needed its second try: it passes, and its first failure is shown. */
-const IS_FLAKY = /^ +\d+ flaky$/m;
+const IS_FLAKY = /^ +\d+ flaky$|needed a second try/m;
 
 function run(name: string, command: readonly string[], env: Record<string, string> = {}): Promise<boolean> {
   return new Promise((resolve) => {

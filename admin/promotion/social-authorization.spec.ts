@@ -35,7 +35,6 @@ it.each([
   { asked: state, query: { error: 'access_denied', state } },
   { asked: state, query: {} },
 ])('takes the answer $query to "$asked" as one for $channelType', ({ asked, query, channelType }) => {
-  sessionStorage.clear();
   if (asked) sessionStorage.setItem('SocialAuthorization', asked);
   const authorization = open();
   expect(authorization.takeConsent(query)?.channelType).toBe(channelType);

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { screen, within } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { harbour, membership, openAccount } from '../testing/open-account';
 
@@ -42,7 +42,7 @@ describe('notifications', () => {
 
     await userEvent.click(screen.getByRole('link', { name: 'Message b' }));
     await screen.findByRole('heading', { name: 'Message b', level: 2 });
-    await vi.waitFor(() => expect(badge()).toBe('1'));
+    await waitFor(() => expect(badge()).toBe('1'));
     expect(bodies[0]).toEqual({
       ...message('b', '2026-01-03T00:00:00Z'),
       readDate: expect.stringMatching(/T.*\.\d{3}Z$/) as string,
@@ -52,7 +52,7 @@ describe('notifications', () => {
     await userEvent.click(screen.getByRole('link', { name: /Notifications$/, current: false }));
     await userEvent.click(within((await screen.findAllByRole('listitem'))[1]!).getByTitle(/Delete/));
     await userEvent.click(await screen.findByRole('button', { name: /OK/ }));
-    await vi.waitFor(() => expect(badge()).toBe(''));
+    await waitFor(() => expect(badge()).toBe(''));
   });
 
   it('stay unread when that could not be stored', async () => {

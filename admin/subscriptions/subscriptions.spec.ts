@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { screen, within } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { club, harbour, membership, openAccount } from '../testing/open-account';
 
@@ -21,7 +21,7 @@ describe('the subscriptions', () => {
     const items = await screen.findAllByRole('listitem');
     expect(items.map((item) => item.getAttribute('aria-current'))).toEqual([null, 'true']); // "club" comes first
     const remove = (item: HTMLElement) => within(item).getByTitle<HTMLButtonElement>(/Delete/);
-    await vi.waitFor(() => expect(items.map((item) => remove(item).disabled)).toEqual([true, false]));
+    await waitFor(() => expect(items.map((item) => remove(item).disabled)).toEqual([true, false]));
 
     await userEvent.click(screen.getByRole('button', { name: 'club' }));
     await topBar().findByText('club', { exact: false });
@@ -31,7 +31,7 @@ describe('the subscriptions', () => {
 
     await userEvent.click(remove(items[1]!));
     await userEvent.click(await screen.findByRole('button', { name: /OK/ }));
-    await vi.waitFor(() => expect(topBar().queryByText(/Harbour/)).toBeNull()); // nobody works in what is gone
+    await waitFor(() => expect(topBar().queryByText(/Harbour/)).toBeNull()); // nobody works in what is gone
     expect(localStorage.getItem('LastSubscriptionMemberGuid')).toBeNull();
   });
 });

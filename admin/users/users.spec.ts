@@ -22,8 +22,6 @@ function open(url: string, answers: Answers, rights?: Rights): Promise<string[]>
 const button = (name: string | RegExp) => screen.findByRole<HTMLButtonElement>('button', { name });
 const address = () => TestBed.inject(Router).url;
 
-beforeEach(() => sessionStorage.clear());
-
 describe('a new user', () => {
   const bodies: unknown[] = [];
   const answers: Answers = {

@@ -68,7 +68,7 @@ async function open(answers: Answers = {}) {
       ...answers,
     },
   });
-  await expect.poll(frames, { timeout: 10_000 }).toHaveLength(2); // the widgets come with imports of their own
+  await expect.poll(frames).toHaveLength(2); // the widgets come with imports of their own
   return { changes, refused };
 }
 

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/dom';
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
@@ -111,7 +112,7 @@ describe('a refused token', () => {
   const refuse = { status: 401, statusText: '' };
   /** The next request, once it has been sent. */
   const next = (http: HttpTestingController) =>
-    vi.waitFor(() => {
+    waitFor(() => {
       const call = http.expectOne('http://localhost/api/a');
       return { call, token: call.request.headers.get('Authorization') };
     });

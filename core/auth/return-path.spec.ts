@@ -17,7 +17,6 @@ it.each([
   { name: 'postLoginUrl', address: '#/', before: 'old', kept: '' },
   { name: 'postLoginUrl', address: '', before: 'old', kept: 'old' },
 ])('$name: the address "$address" after "$before" keeps "$kept"', ({ name, address, before, kept }) => {
-  sessionStorage.clear();
   if (before) sessionStorage.setItem(name, before);
   history.replaceState(null, '', `/${address}`);
   const path = new ReturnPath(name, name === 'redirectUrl' ? { fallback: '/' } : {});

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { form, FormField, required } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslateService } from '@ngx-translate/core';
-import { screen } from '@testing-library/dom';
+import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { openScreen } from '../testing/open-screen';
 import { DialogFrameComponent } from './dialog-frame.component';
@@ -38,10 +38,10 @@ describe('dialogs', () => {
   it('asks before a delete, with the keyboard on "Cancel", and returns to where it was', async () => {
     const answer = dialogs().confirmDelete('Delete the applet?');
     await screen.findByRole('dialog', { name: 'Delete the applet?' });
-    await vi.waitFor(async () => expect(document.activeElement).toBe(await button(/Cancel/)));
+    await waitFor(async () => expect(document.activeElement).toBe(await button(/Cancel/)));
     await userEvent.keyboard('{Escape}');
     expect(await answer).toBe(false);
-    await vi.waitFor(async () => expect(document.activeElement).toBe(await button('Begin')));
+    await waitFor(async () => expect(document.activeElement).toBe(await button('Begin')));
 
     const second = dialogs().confirmDelete('Delete the applet?');
     await userEvent.click(await button(/OK/));
@@ -67,7 +67,7 @@ describe('dialogs', () => {
     const answer = dialogs().open<string, RenameComponent>(RenameComponent, (dialog) => dialog.name.set('Café'));
     await screen.findByRole('dialog', { name: 'Rename' });
     const name = screen.getByLabelText('Name');
-    await vi.waitFor(() => expect(document.activeElement).toBe(name));
+    await waitFor(() => expect(document.activeElement).toBe(name));
     await userEvent.clear(name);
     await userEvent.keyboard('{Enter}');
     await userEvent.type(name, 'Kafé{Enter}');

@@ -2,7 +2,7 @@ import { Component, signal } from '@angular/core';
 import { apply } from '@angular/forms/signals';
 import { type FieldGroup } from '@velko/records/field';
 import { newField } from '@velko/records/field-records';
-import { screen, within } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { savedForm } from '../panes/saved-form';
 import { openScreen } from '../testing/open-screen';
@@ -96,9 +96,9 @@ it('moves a field as its sort order is typed, and stays where one types', async 
   await userEvent.clear(order());
   expect(await screen.findByText(/form-field.*Required field/)).toBeTruthy();
   await userEvent.type(order(), '1');
-  await vi.waitFor(() => expect(document.activeElement).toBe(order()));
+  await waitFor(() => expect(document.activeElement).toBe(order()));
   await userEvent.keyboard('.5');
-  await vi.waitFor(() =>
+  await waitFor(() =>
     expect([...document.querySelectorAll('.panel-entry')].map((each) => each.classList.contains('active'))).toEqual([
       false,
       true,

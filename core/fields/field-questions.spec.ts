@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import type { FieldGroup, FieldType, FieldValue } from '@velko/records/field';
 import { newField } from '@velko/records/field-records';
-import { fireEvent, screen } from '@testing-library/dom';
+import { fireEvent, screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { openScreen } from '../testing/open-screen';
 import { answers } from './answers';
@@ -131,7 +131,7 @@ it('counts as busy while a file is on its way, and takes the newest one', async 
   drop(new File([new Uint8Array(2 ** 21)], 'large.pdf'));
   expect(await screen.findByText(/is too big/)).toBeTruthy();
   drop(new File(['x'], 'quay.PNG'));
-  await vi.waitFor(() => expect(sent()).toEqual({ 1: 'f1.PNG' }));
+  await waitFor(() => expect(sent()).toEqual({ 1: 'f1.PNG' }));
   expect(await screen.findByRole('link', { name: /Download/ })).toHaveProperty('href', 'blob:f1');
   expect([component().answers.isChanged(), component().answers.isUploading()]).toEqual([true, false]);
   await userEvent.click(screen.getByRole('button', { name: /Clear/ }));

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { fireEvent, screen } from '@testing-library/dom';
+import { fireEvent, screen, waitFor } from '@testing-library/dom';
 import { openScreen } from '../testing/open-screen';
 import { CodeControlComponent } from './code-control.component';
 import { FormFieldComponent } from './form-field.component';
@@ -37,18 +37,18 @@ describe('editors', () => {
   ])('change nothing but what is typed in %s', async (stored) => {
     const page = await editor('Text');
     text.set(stored);
-    await vi.waitFor(() => expect(page.textContent).toContain('HERE'));
+    await waitFor(() => expect(page.textContent).toContain('HERE'));
     expect(text()).toBe(stored);
     const node = document.createTreeWalker(page, NodeFilter.SHOW_TEXT).nextNode() as Text;
     node.data = node.data.replace('HERE', 'THERE');
     fireEvent.input(page);
-    await vi.waitFor(() => expect(text()).toBe(stored.replace('HERE', 'THERE')));
+    await waitFor(() => expect(text()).toBe(stored.replace('HERE', 'THERE')));
   });
 
   it('never run what a stored text brings', async () => {
     const page = await editor('Text');
     text.set('<p>HERE<img src="x" onerror="alert(1)"><script>alert(2)</script></p>');
-    await vi.waitFor(() => expect(page.querySelector('img')).toBeTruthy());
+    await waitFor(() => expect(page.querySelector('img')).toBeTruthy());
     expect(page.innerHTML).not.toContain('alert');
     expect(text()).toContain('onerror'); // not the editor's to change before somebody edits
   });
@@ -58,7 +58,7 @@ describe('editors', () => {
     const editable = () => pages.map((page) => page.getAttribute('contenteditable') === 'true');
     expect(editable()).toEqual([true, true]);
     isLocked.set(true);
-    await vi.waitFor(() => expect(editable()).toEqual([false, false]));
+    await waitFor(() => expect(editable()).toEqual([false, false]));
     isLocked.set(false);
   });
 });

@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { disabled, form, FormField, FormRoot, required } from '@angular/forms/signals';
-import { screen } from '@testing-library/dom';
+import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { openScreen } from '../testing/open-screen';
 import { CheckControlComponent } from './check-control.component';
@@ -187,8 +187,8 @@ describe('a form', () => {
 
   it('can be locked as a whole', async () => {
     isLocked.set(true);
-    await vi.waitFor(() => expect(screen.getByLabelText<HTMLInputElement>('Name').disabled).toBe(true));
-    const fields = ['Country', 'Tags', 'Day', 'Start', 'Color', 'Use as template'];
-    expect(fields.filter((label) => !screen.getByLabelText<HTMLInputElement>(label).disabled)).toEqual([]);
+    const fields = ['Name', 'Country', 'Tags', 'Day', 'Start', 'Color', 'Use as template'];
+    const open = () => fields.filter((label) => !screen.getByLabelText<HTMLInputElement>(label).disabled);
+    await waitFor(() => expect(open()).toEqual([]));
   });
 });

@@ -12,6 +12,8 @@ class NumbersComponent {
   protected readonly items = inParts(list, viewMode);
 }
 
+beforeEach(() => viewMode.set('cards'));
+
 it('draws what fills the window first and soon all, and takes nothing away when the list is read again', async () => {
   list.set(numbers(500));
   const fixture = TestBed.createComponent(NumbersComponent);

@@ -43,8 +43,6 @@ class CouponsComponent {
 const open = () => openScreen('/', [{ path: '**', component: CouponsComponent }], {});
 
 describe('a list', () => {
-  beforeEach(() => localStorage.clear());
-
   it('finds by the beginning of a name and leads to the record', async () => {
     read = async () => [{ name: 'Summer' }, { name: 'Winter' }];
     await open();

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/dom';
+import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { Component, signal } from '@angular/core';
 import { showWidget } from '../testing/show-widget';
@@ -24,7 +24,7 @@ it('leaves out a place whose latitude is being typed anew', async () => {
   const emptied = { ...places[0]!, latitude: null as unknown as number };
   (fixture.componentInstance as TownComponent).places.set([emptied, places[1]!]);
   await fixture.whenStable();
-  await vi.waitFor(() => expect(document.querySelectorAll('.map-marker:not([hidden])')).toHaveLength(1));
+  await waitFor(() => expect(document.querySelectorAll('.map-marker:not([hidden])')).toHaveLength(1));
 });
 
 it('opens a card for the chosen place, and closes it with the place', async () => {

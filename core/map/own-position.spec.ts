@@ -23,9 +23,8 @@ beforeEach(() => {
   let last = 0;
   const watchPosition = (tell: Report) => (watches.set(++last, tell), last);
   const clearWatch = (id: number) => watches.delete(id);
-  vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { geolocation: { watchPosition, clearWatch } }));
+  vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({ watchPosition, clearWatch } as unknown as Geolocation);
 });
-afterEach(() => vi.unstubAllGlobals());
 
 it('follows the device while it is wanted and the screen is open, with one watch at most', async () => {
   const { fixture, element } = await showWidget(MapComponent, {});

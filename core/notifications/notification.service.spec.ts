@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { screen } from '@testing-library/dom';
+import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { DialogService } from '../dialogs/dialog.service';
 import { openScreen } from '../testing/open-screen';
@@ -76,7 +76,7 @@ describe('toasts of a page', () => {
     notifications().toastrError('The sign-in has ended');
     expect(dialog.contains(await screen.findByRole('alert'))).toBe(true);
     await userEvent.click(screen.getByRole('button', { name: /Cancel/ }));
-    await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+    await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
     expect(screen.getByRole('alert').textContent).toContain('The sign-in has ended');
   });
 });

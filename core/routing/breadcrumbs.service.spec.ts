@@ -34,7 +34,6 @@ describe('breadcrumbs', () => {
   const names = (service: BreadcrumbsService) => service.breadCrumbs().map(({ name }) => name);
   const fill = (service: BreadcrumbsService, count: number) =>
     Array.from({ length: count }, (_, level) => service.addBreadCrumb({ name: `${level}` }, level));
-  beforeEach(() => sessionStorage.clear());
 
   it('ends the trail at a new crumb, or at the level that is named', () => {
     const service = start();

@@ -3,7 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { fireEvent, screen } from '@testing-library/dom';
+import { fireEvent, screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { SignInKeeper } from '../auth/sign-in-keeper.service';
 import { ENVIRONMENT } from '../environment/environment';
@@ -43,7 +43,7 @@ describe('uploads', () => {
     fireEvent.drop(screen.getByRole('button', { name: title }), { dataTransfer: { files } });
   const picture = () => document.querySelector('image-upload img')?.getAttribute('src');
   const sent = (resource: string) =>
-    vi.waitFor(() => TestBed.inject(HttpTestingController).expectOne(`http://localhost/api/${resource}`));
+    waitFor(() => TestBed.inject(HttpTestingController).expectOne(`http://localhost/api/${resource}`));
 
   beforeEach(async () => {
     icon.set('old.png');
@@ -66,10 +66,10 @@ describe('uploads', () => {
     expect(call.request.headers.get('Authorization')).toBe('Bearer T');
     expect((call.request.body as FormData).get('file')).toBeInstanceOf(File);
     call.event({ type: HttpEventType.UploadProgress, loaded: 1, total: 4 });
-    await vi.waitFor(() => expect(document.querySelector('progress')?.value).toBe(0.25));
+    await waitFor(() => expect(document.querySelector('progress')?.value).toBe(0.25));
     expect(picture()).toBe('old.png');
     call.flush(JSON.stringify({ filePath: 'new.png', thumbnailPath: 'small.png' }));
-    await vi.waitFor(() => expect(picture()).toBe('small.png'));
+    await waitFor(() => expect(picture()).toBe('small.png'));
     expect(icon()).toBe('new.png');
     await userEvent.click(screen.getByRole('button', { name: /Clear/ }));
     expect([icon(), picture()]).toEqual([null, undefined]);
@@ -81,7 +81,7 @@ describe('uploads', () => {
     drop(/Click to change/, file('second.png'));
     (await sent('applets/upload/icon')).flush('{"filePath":"second.png"}');
     first.flush('{"filePath":"first.png"}');
-    await vi.waitFor(() => expect(document.querySelector('progress')).toBeNull());
+    await waitFor(() => expect(document.querySelector('progress')).toBeNull());
     expect([icon(), picture()]).toEqual(['second.png', 'second.png']);
   });
 
@@ -105,7 +105,7 @@ describe('uploads', () => {
   it('send several files each by itself, without a token for visitors, and no more than allowed', async () => {
     drop(/Drop files/, file('a.txt'), file('b.txt'), file('c.txt'));
     const http = TestBed.inject(HttpTestingController);
-    const calls = await vi.waitFor(() => {
+    const calls = await waitFor(() => {
       const found = http.match('http://localhost/contacts/api/contacts/upload');
       expect(found).toHaveLength(2);
       return found;
@@ -114,7 +114,7 @@ describe('uploads', () => {
     expect((await screen.findByRole('alert')).textContent).toMatch(/No more than/);
     calls[0]!.flush('', { status: 500, statusText: '' });
     calls[1]!.flush(JSON.stringify({ fileName: 'b.txt' }));
-    await vi.waitFor(() => expect(stored()).toEqual([{ fileName: 'b.txt' }]));
+    await waitFor(() => expect(stored()).toEqual([{ fileName: 'b.txt' }]));
     expect(await screen.findByTitle(/Not uploaded/)).toBeTruthy();
     expect(screen.getByTitle(/Uploaded/)).toBeTruthy();
   });

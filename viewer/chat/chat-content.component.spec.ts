@@ -74,7 +74,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.unstubAllGlobals();
-  localStorage.clear();
 });
 
 it('skips frames that say nothing, and knows a message from a notice and its author by name', async () => {
@@ -102,7 +101,7 @@ it('can be read and written to without a socket; the next one takes the message 
   await screen.findByText('Hello');
   expect(screen.getByText('Welcome')).toBeTruthy();
   FakeSocket.refuses = false;
-  await waitFor(() => expect(FakeSocket.last.sent).toEqual([JSON.stringify(say('Hello', '2'))]), { timeout: 5000 });
+  await waitFor(() => expect(FakeSocket.last.sent).toEqual([JSON.stringify(say('Hello', '2'))]));
   FakeSocket.last.tell(say('Hello', '2'));
   FakeSocket.last.tell(say('Hi Maj', '3'));
   await screen.findByText('Hi Maj');

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/dom';
 import { TestBed } from '@angular/core/testing';
 import { type Answers, standInApi } from '@velko/core/testing/stand-in-api';
 import type { Applet } from '@velko/records/applet';
@@ -10,7 +11,6 @@ const applet = { appletGuid: 'a1' } as Applet;
 const object = { appletObjectGuid: 'o1' } as AppletObject;
 
 it('views wait while they can not be told, and go once, out of sight of other tabs', async () => {
-  localStorage.clear();
   const uploads: unknown[] = [];
   const answers: Answers = {};
   standInApi(answers);
@@ -18,13 +18,13 @@ it('views wait while they can not be told, and go once, out of sight of other ta
   const counter = TestBed.inject(ViewCounter);
   counter.registerAppletView(applet);
   counter.registerAppletView(null, object);
-  await vi.waitFor(() => expect(localStorage.getItem('appletViews')).toContain('a1'));
+  await waitFor(() => expect(localStorage.getItem('appletViews')).toContain('a1'));
 
   answers[UPLOAD] = (body) => {
     uploads.push(JSON.parse(body), localStorage.getItem('appletViews'));
   };
   counter.registerAppletView(null, object);
-  await vi.waitFor(() => expect(uploads).toHaveLength(2));
+  await waitFor(() => expect(uploads).toHaveLength(2));
   expect(uploads).toEqual([
     expect.arrayContaining([
       { appletGuid: 'a1', numberOfViews: 1 },

@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { club, harbour, membership, openAccount } from '../../testing/open-account';
 
@@ -68,7 +68,7 @@ describe('members', () => {
     topBar.getByText(/Member groups/);
     await choose(/Normal/);
     await press(/Save/);
-    await vi.waitFor(() => expect(screen.queryByRole('combobox')).toBeNull());
+    await waitFor(() => expect(screen.queryByRole('combobox')).toBeNull());
     expect(topBar.queryByText(/Member groups/)).toBeNull();
   });
 

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/dom';
+import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { showEditor } from '@velko/core/testing/show-editor';
 import { TextWidgetEditorComponent } from './text-widget.component';
@@ -47,6 +47,6 @@ it('goes on with what was typed before, and lets a text that is gone be written 
   expect((await editor()).textContent).toBe('Typed');
   expect(requests).toEqual([]);
   fixture.componentRef.setInput('widget', { settings: { textName: 'Text_1' } });
-  await vi.waitFor(async () => expect((await editor()).textContent).toBe(''));
+  await waitFor(async () => expect((await editor()).textContent).toBe(''));
   expect(requests).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { screen, within } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AuthService } from '@velko/core/auth/auth.service';
@@ -26,7 +26,6 @@ const keep = (body: string) => void bodies.push(JSON.parse(body) as Row);
 /** The calendars of a project "p1": one with a match today, one with a training. */
 async function open(rights = ['read', 'create', 'edit', 'delete'], answers: Record<string, () => unknown> = {}) {
   bodies.length = 0;
-  localStorage.clear();
   calendars = [calendar(1, 'Matches', '#0000ff'), calendar(2, 'Training', '#00ff00')];
   const event = (id: number, title: string) => ({
     appletCalendarEventId: id,
@@ -90,13 +89,13 @@ it('keeps a calendar switched off when the list is read again, and gives events 
   await button(/Girls 12/);
   expect(requests[0]).toBe('GET api/appletcalendars/a1?systemTags=p1');
   await press(/^Training$/);
-  await vi.waitFor(() => expect(colors()).toEqual(['#0000ff']));
+  await waitFor(() => expect(colors()).toEqual(['#0000ff']));
   await choose(0, /Edit/);
   const color = await screen.findByLabelText(/Color/);
   await userEvent.clear(color);
   await userEvent.type(color, '#ff0000');
   await press(/Save/);
-  await vi.waitFor(() => expect(colors()).toEqual(['#ff0000']));
+  await waitFor(() => expect(colors()).toEqual(['#ff0000']));
   expect(switchedOn()).toEqual(['Matches']);
   expect(bodies).toEqual([
     {
@@ -120,13 +119,13 @@ it('shows a new calendar alone when all others are off, and goes on with it', as
   await userEvent.type(await screen.findByLabelText(/Name/), 'Kiosk');
   await press(/Save/);
   await screen.findByRole('heading', { name: 'Kiosk' });
-  await vi.waitFor(() => expect(switchedOn()).toEqual(['Kiosk']));
+  await waitFor(() => expect(switchedOn()).toEqual(['Kiosk']));
   expect(bodies[0]).toMatchObject({ AppletCalendarId: 0, Name: 'Kiosk', Color: '#fc0d1b', SystemTags: 'p1' });
   expect((await button(/Notifications/)).matches(':disabled')).toBe(false);
   await userEvent.type(await screen.findByLabelText(/Description/), 'Who serves when');
   await press(/Save/);
-  await vi.waitFor(() => expect(bodies[1]).toMatchObject({ AppletCalendarGuid: 'c3', Name: 'Kiosk' }));
-  await vi.waitFor(() => expect(requests.at(-1)).toMatch(/^GET api\/appletcalendars/));
+  await waitFor(() => expect(bodies[1]).toMatchObject({ AppletCalendarGuid: 'c3', Name: 'Kiosk' }));
+  await waitFor(() => expect(requests.at(-1)).toMatch(/^GET api\/appletcalendars/));
   expect(switchedOn()).toEqual(['Kiosk']);
 });
 
@@ -140,7 +139,7 @@ it('makes an event of an hour in the first calendar, with its codes as they are 
   await userEvent.selectOptions(screen.getByLabelText(/Notification/), '15');
   await userEvent.selectOptions(screen.getByLabelText(/Repeat/), '7w');
   await press(/Save/);
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   const { StartDate, EndDate, ...values } = bodies[0]!;
   expect(Date.parse(String(EndDate)) - Date.parse(String(StartDate))).toBe(3600_000);
   expect(values).toEqual({
@@ -152,7 +151,7 @@ it('makes an event of an hour in the first calendar, with its codes as they are 
     RepeatInterval: '7w',
     TargetAppletObjectId: null,
   });
-  await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
 });
 
 it('moves an event to another calendar with its times untouched, and deletes one without a question', async () => {
@@ -162,11 +161,11 @@ it('moves an event to another calendar with its times untouched, and deletes one
   await userEvent.selectOptions(screen.getByLabelText(/Notification/), '');
   await press(/Save/);
   const stored = { AppletCalendarEventGuid: 'e2', StartDate: `${today}T10:00:00Z`, EndDate: `${today}T11:00:00Z` };
-  await vi.waitFor(() => expect(bodies).toMatchObject([{ ...stored, AppletCalendarId: 1, NotificationTime: null }]));
-  await vi.waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  await waitFor(() => expect(bodies).toMatchObject([{ ...stored, AppletCalendarId: 1, NotificationTime: null }]));
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
   await press(/Girls 12/);
   await press(/Delete/);
-  await vi.waitFor(() => expect(requests).toContain('DELETE api/appletcalendarevents/e2'));
+  await waitFor(() => expect(requests).toContain('DELETE api/appletcalendarevents/e2'));
   await screen.findByText(/The event has been deleted/);
 });
 
@@ -181,7 +180,7 @@ it('offers the members that are not told yet, and takes others out at once', asy
   await userEvent.click(screen.getByTitle(/Rows/));
   expect(localStorage.getItem('ViewMode_Calendar')).toBe('rows');
   await userEvent.click(screen.getByTitle(/Remove/));
-  await vi.waitFor(() => expect(requests).toContain('DELETE api/appletcalendarsubscribers/r1'));
+  await waitFor(() => expect(requests).toContain('DELETE api/appletcalendarsubscribers/r1'));
 });
 
 it('lets whoever may only read look at everything and change nothing', async () => {
@@ -208,5 +207,5 @@ it('offers to try again when events could not be read', async () => {
   expect(colors()).toEqual([]);
   isDown = false;
   await userEvent.click(again);
-  await vi.waitFor(() => expect(colors()).toEqual(['#0000ff']));
+  await waitFor(() => expect(colors()).toEqual(['#0000ff']));
 });

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { screen, within } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { openScreen } from '@velko/core/testing/open-screen';
@@ -67,7 +67,7 @@ it('saves a week of rules as a whole, from Monday on, by the clock', async () =>
   await userEvent.clear(first!);
   await userEvent.type(first!, '0{Tab}'); // until midnight
   await press(/Save/);
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   const rule = { ArticleResourceId: 9, StartTime: '10:30:00', EndTime: '12:00:00' };
   expect(bodies[0]).toEqual([
     { ...rule, DayOfWeek: 1, EndTime: '00:00:00' },
@@ -101,7 +101,7 @@ it('sends of a slot what the member has changed, with what customers have booked
   });
   await retype(/Reservations/, '0');
   await press(/Save/);
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   expect(bodies[0]).toEqual({ resourceSlotGuid: 't', Reservations: 2 });
 });
 
@@ -112,9 +112,9 @@ it('is done with an event once it is saved: the way back leads past it', async (
   await retype(/Name/, 'Sunset tour');
   await press(/Save/);
   const history = TestBed.inject(Location);
-  await vi.waitFor(() => expect(history.path()).toMatch(/resourceSlots$/));
+  await waitFor(() => expect(history.path()).toMatch(/resourceSlots$/));
   history.back();
-  await vi.waitFor(() => expect(history.path()).toMatch(/properties$/));
+  await waitFor(() => expect(history.path()).toMatch(/properties$/));
 });
 
 it('lists by day what can be booked through an article, and connects it', async () => {
@@ -128,10 +128,7 @@ it('lists by day what can be booked through an article, and connects it', async 
   const midnight = new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
   expect(requests.at(-1)).toContain(`includes=ArticleResourceSlots&startDate=${midnight}`);
   await press(/html.Connect/);
-  await vi.waitFor(() =>
-    expect(bodies).toEqual([{ ArticleResourceSlotId: 0, ResourceSlotId: 11, ArticleResourceId: 9 }]),
-  );
-  localStorage.clear();
+  await waitFor(() => expect(bodies).toEqual([{ ArticleResourceSlotId: 0, ResourceSlotId: 11, ArticleResourceId: 9 }]));
 });
 
 it('connects an event that no article has yet', async () => {
@@ -139,7 +136,7 @@ it('connects an event that no article has yet', async () => {
   await userEvent.click(await screen.findByRole('combobox'));
   await userEvent.click(await screen.findByRole('option', { name: 'Kayak' }));
   await press(/Save/);
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   expect(bodies[0]).toEqual({ ArticleResourceSlotId: 0, ResourceSlotId: 11, ArticleResourceId: 9 });
 });
 
@@ -149,7 +146,7 @@ it('makes a time together with its connection', async () => {
   });
   await retype(/Capacity/, '4');
   await press(/Save/);
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   const [StartDate, EndDate] = ['2027-01-18T10:00', '2027-01-18T11:00'].map((time) => new Date(time).toISOString());
   const ResourceSlot = { ResourceId: 7, StartDate, EndDate, Capacity: 4, Reservations: 0 };
   expect(bodies[0]).toEqual({ ArticleResourceId: 9, ResourceSlot });

@@ -80,8 +80,6 @@ const requiredFields = () =>
     label.textContent.trim().replace(/.*\./, ''),
   );
 
-beforeEach(() => localStorage.clear());
-
 it('sells goods from the list to the shop’s own message', async () => {
   const { element, orders } = await show();
   await press('Mug');

@@ -14,7 +14,6 @@ describe('a cart', () => {
   let cart: ShoppingCartService;
   const lines = () => cart.getArticles(shop).map(({ name, quantity }) => `${quantity} ${name}`);
   beforeEach(() => {
-    localStorage.clear();
     cart = TestBed.inject(ShoppingCartService);
   });
 

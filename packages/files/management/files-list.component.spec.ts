@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { fireEvent, screen } from '@testing-library/dom';
+import { fireEvent, screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { openScreen } from '@velko/core/testing/open-screen';
@@ -38,15 +38,15 @@ it("keeps to the project's files: in its list, with new ones and with changes", 
   await screen.findByText('plan.pdf');
   drop('font.woff2', 'run.exe');
   await screen.findByText(/run.exe|is invalid/);
-  await vi.waitFor(() => expect(bodies).toEqual([expect.objectContaining({ appletId: 7, systemTags: 'p1' })]));
+  await waitFor(() => expect(bodies).toEqual([expect.objectContaining({ appletId: 7, systemTags: 'p1' })]));
   const reads = () => requests.filter((request) => request === 'GET api/appletfiles/a1?systemTags=p1');
-  await vi.waitFor(() => expect(reads()).toHaveLength(2)); // with the new one
+  await waitFor(() => expect(reads()).toHaveLength(2)); // with the new one
 
   await userEvent.click(screen.getByRole('link', { name: 'plan.pdf' }));
   await userEvent.click(await screen.findByRole('link', { name: /Properties/ }));
   await userEvent.type(await screen.findByLabelText(/Description/), 'North');
   await userEvent.click(screen.getByRole('button', { name: /Save/ }));
-  await vi.waitFor(() => expect(bodies.at(-1)).toEqual({ Description: 'North', appletFileGuid: 'f1' }));
+  await waitFor(() => expect(bodies.at(-1)).toEqual({ Description: 'North', appletFileGuid: 'f1' }));
 });
 
 it('takes no file from whoever may only read', async () => {

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { screen, within } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { showWidget } from '@velko/core/testing/show-widget';
@@ -52,7 +52,7 @@ it.each([
     [...element.querySelectorAll(block)]
       .flatMap((each) => [each, ...each.querySelectorAll('[src], a[href]')])
       .flatMap((each) => each.getAttribute('src') ?? each.getAttribute('href') ?? []);
-  await vi.waitFor(() => expect(addresses()).toEqual(shown));
+  await waitFor(() => expect(addresses()).toEqual(shown));
   expect(requests).toEqual(requested);
 });
 
@@ -78,13 +78,13 @@ it('lets visitors search the archive; the tags that it was set to start ticked, 
   const selectedTags = ['x'];
   const { requests } = await show({ viewMode: 'archive', allowSearch: true, selectedTags });
   const names = () => screen.getAllByRole('listitem').map((item) => within(item).getByRole('link').textContent.trim());
-  await vi.waitFor(() => expect(names()).toEqual(['b.png', 'c.mp4', 'f.xlsx']));
+  await waitFor(() => expect(names()).toEqual(['b.png', 'c.mp4', 'f.xlsx']));
   await userEvent.click(screen.getByTitle(/Tags/));
   expect(screen.getByLabelText<HTMLInputElement>('x').checked).toBe(true);
   await userEvent.click(screen.getByLabelText('x'));
-  await vi.waitFor(() => expect(names()).toHaveLength(files.length));
+  await waitFor(() => expect(names()).toHaveLength(files.length));
   await userEvent.type(screen.getByRole('searchbox'), 'C.');
-  await vi.waitFor(() => expect(names()).toEqual(['c.mp4']));
+  await waitFor(() => expect(names()).toEqual(['c.mp4']));
   expect(selectedTags).toEqual(['x']);
   expect(requests).toHaveLength(1);
 });

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/dom';
 import { TestBed } from '@angular/core/testing';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { newestOnly } from './newest-only';
@@ -24,7 +25,7 @@ it('sends one state at a time, then the newest, and one that failed when the mem
   void send(3);
   expect(sent).toEqual([1]);
   answers[0]!.resolve();
-  await vi.waitFor(() => expect(sent).toEqual([1, 3]));
+  await waitFor(() => expect(sent).toEqual([1, 3]));
   answers[1]!.reject(new Error('503'));
   await done;
   expect(asksOnClosing()).toBe(true);
@@ -32,6 +33,6 @@ it('sends one state at a time, then the newest, and one that failed when the mem
   again!.choose();
   expect(sent).toEqual([1, 3, 3]);
   answers[2]!.resolve();
-  await vi.waitFor(() => expect(asksOnClosing()).toBe(false));
+  await waitFor(() => expect(asksOnClosing()).toBe(false));
   expect(TestBed.inject(NotificationService).toasts()).toEqual([]);
 });

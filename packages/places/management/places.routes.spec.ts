@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { screen } from '@testing-library/dom';
+import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { openScreen } from '@velko/core/testing/open-screen';
@@ -45,7 +45,7 @@ it("keeps to the project's maps: in its list, with new ones and with changes", a
   expect(requests).toEqual(['GET places/api/maps/a1?mapType=2&systemTags=p1']);
   await userEvent.click(screen.getByRole('button', { name: /New map/ }));
   await save('Woods');
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   expect(bodies[0]).toMatchObject({ AppletGuid: 'a1', MapId: 0, Name: 'Woods', MapType: 2, SystemTags: 'p1' });
 });
 
@@ -55,7 +55,7 @@ it('saves a name beside the lines that somebody has drawn meanwhile', async () =
     'GET places/api/maps/details/m1': () => ({ ...town, polylines: polylines.shift() }),
   });
   await save('City');
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   expect(bodies[0]).toMatchObject({ Name: 'City', Polylines: '["drawn"]', SystemTags: 'p1', mapGuid: 'm1' });
 });
 
@@ -84,7 +84,7 @@ it("leaves a type's colour and marker as they came, in whatever way they are wri
     'PUT places/api/placetypes/t3': keep(),
   });
   await save('Jetty');
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   expect(bodies[0]).toMatchObject({ PlaceTypeId: 3, MapId: 1, Name: 'Jetty', Color: 'red', MapMarker: 'fa-old|e001' });
 });
 

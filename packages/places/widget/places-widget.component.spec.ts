@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/dom';
+import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { showWidget } from '@velko/core/testing/show-widget';
 import { PlacesWidgetComponent } from './places-widget.component';
@@ -62,7 +62,7 @@ it('offers no tools where nothing has the name of its map, and the maps where on
 function followDevice(): void {
   const watchPosition = (tell: (report: object) => void) => tell({ coords: { latitude: 58, longitude: 11 } });
   const geolocation = { watchPosition, clearWatch: () => undefined, getCurrentPosition: () => undefined };
-  vi.stubGlobal('navigator', Object.assign(Object.create(navigator), { geolocation }));
+  vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue(geolocation as unknown as Geolocation);
 }
 
 it('brings a new place to a visitor who is followed, without asking the device again', async () => {
@@ -70,9 +70,8 @@ it('brings a new place to a visitor who is followed, without asking the device a
   await show({ enableTrackUserPosition: true, allowCreatePlace: true });
   await userEvent.click(await screen.findByTitle(/Enable GPS/));
   await userEvent.click(screen.getByTitle(/New place/));
-  await userEvent.click(await screen.findByRole('button', { name: /Where I am/ }, { timeout: 5000 }));
-  await vi.waitFor(() => expect(screen.getByLabelText<HTMLInputElement>(/Latitude/).value).toBe('58'));
-  vi.unstubAllGlobals();
+  await userEvent.click(await screen.findByRole('button', { name: /Where I am/ }));
+  await waitFor(() => expect(screen.getByLabelText<HTMLInputElement>(/Latitude/).value).toBe('58'));
 });
 
 it('lists a place that lies nowhere last, without a distance', async () => {
@@ -80,7 +79,6 @@ it('lists a place that lies nowhere last, without a distance', async () => {
   const places = [place(1, 'Anchorage', { latitude: null, longitude: null }), place(2, 'Slipway')];
   await show({ enableTrackUserPosition: true }, { 'GET places/api/places/m1': () => places });
   await userEvent.click(await screen.findByTitle(/Enable GPS/));
-  await vi.waitFor(() => expect(names()).toEqual(['Slipway', 'Anchorage']));
+  await waitFor(() => expect(names()).toEqual(['Slipway', 'Anchorage']));
   expect(screen.getAllByText(/Distance/)).toHaveLength(1);
-  vi.unstubAllGlobals();
 });

@@ -1,5 +1,5 @@
 import { inject, provideAppInitializer } from '@angular/core';
-import { findByRole, getByRole, queryByRole } from '@testing-library/dom';
+import { findByRole, getByRole, queryByRole, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AuthService } from '@velko/core/auth/auth.service';
 import type { Answers } from '@velko/core/testing/stand-in-api';
@@ -66,26 +66,26 @@ it('changes only what was typed, since somebody may have signed the activity mea
   await userEvent.type(await findByRole(element, 'textbox', { name: /html.Name$/ }), ' soup');
   stored = { ...fish, activityStatusId: -2, signingResourceId: 3, description: 'Told by Astrid' };
   await userEvent.click(getByRole(element, 'button', { name: /Save/ }));
-  await vi.waitFor(() => expect(bodies).toHaveLength(1));
+  await waitFor(() => expect(bodies).toHaveLength(1));
   expect(JSON.parse(bodies[0]!)).toMatchObject({
     ...{ Name: 'Fish soup', ActivityStatusId: -2, SigningResourceId: 3, Description: 'Told by Astrid' },
   });
-  await vi.waitFor(() => expect(queryByRole(element, 'button', { name: /Save/ })).toBeNull());
+  await waitFor(() => expect(queryByRole(element, 'button', { name: /Save/ })).toBeNull());
 });
 
 it('takes over what a type says, and asks for a signer where it needs one', async () => {
   const { element } = await show();
   await userEvent.click(await findByRole(element, 'button', { name: /New activity/ }));
   const types = await findByRole<HTMLSelectElement>(element, 'combobox', { name: /Activity type/ });
-  await vi.waitFor(() => expect(types.options).toHaveLength(2));
+  await waitFor(() => expect(types.options).toHaveLength(2));
   const save = getByRole(element, 'button', { name: /Save/ });
   await userEvent.selectOptions(types, 'Delivery');
   expect(getByRole<HTMLInputElement>(element, 'textbox', { name: /html.Name$/ }).value).toBe('Delivery');
-  await vi.waitFor(() => expect(save.matches(':disabled')).toBe(false));
+  await waitFor(() => expect(save.matches(':disabled')).toBe(false));
   await userEvent.selectOptions(types, 'Check');
-  await vi.waitFor(() => expect(save.matches(':disabled')).toBe(true));
+  await waitFor(() => expect(save.matches(':disabled')).toBe(true));
   await userEvent.selectOptions(await findByRole(element, 'combobox', { name: /Signer/ }), 'Astrid');
-  await vi.waitFor(() => expect(save.matches(':disabled')).toBe(false));
+  await waitFor(() => expect(save.matches(':disabled')).toBe(false));
 });
 
 it('is set to its heading while one types', async () => {

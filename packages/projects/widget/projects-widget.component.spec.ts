@@ -26,9 +26,7 @@ async function show(settings: object, answers = {}, more = {}) {
   };
   return { ...shown, set, change: (settings: object) => set('widget', placed(settings)) };
 }
-/** Panes are downloaded when they are first opened. */
-const patient = { timeout: 10_000 };
-const press = async (name: RegExp | string) => userEvent.click(await screen.findByRole('button', { name }, patient));
+const press = async (name: RegExp | string) => userEvent.click(await screen.findByRole('button', { name }));
 const tiles = () => [...document.querySelectorAll('.project-part')].map((tile) => tile.textContent.trim());
 const trail = () => {
   const shown = [...document.querySelectorAll<HTMLElement>('.bread-crumbs')].find((each) => !each.closest('[hidden]'));
@@ -72,7 +70,7 @@ it('keeps what is open in each pane to itself, through new copies of the records
   await press(/Menu/);
   await press('Our Calendar');
   expect(trail()).toBe('Bath / Calendar');
-  await screen.findByText(/No calendars/, {}, patient);
+  await screen.findByText(/No calendars/);
   await press(/Back/);
   expect(trail()).toBe('Bath / Dashboard');
   await press('Our Maps');

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { TextComponent } from '../text/text.component';
 import { showWidget } from '../testing/show-widget';
@@ -39,7 +40,7 @@ it('says in place which embedded object is missing, and lets no link in a text l
   const { element } = await showWidget(LinksComponent, inputs, answers, admin);
   const [lunch, old] = element.querySelectorAll('.embedded-object');
   expect(old?.textContent).toContain('applet-object-detail.component.html.Not found');
-  await vi.waitFor(() => expect(lunch?.querySelector('a')).toBeTruthy());
+  await waitFor(() => expect(lunch?.querySelector('a')).toBeTruthy());
   await userEvent.click(lunch!.querySelector('a')!);
   expect(open).toHaveBeenCalledWith('http://localhost/#/cafe/soup', '_blank', 'noopener');
 });
