@@ -1,9 +1,15 @@
 import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { AppletArea } from '../applets/applet-area';
+import { UserService } from '../users/user.service';
 import { openScreen } from '../testing/open-screen';
+import { standInApi } from '../testing/stand-in-api';
 import type { ChosenPerson } from './person-search.component';
 import { PersonSearchComponent } from './person-search.component';
+import { personUser } from './person-user';
 import { isValidEmail } from './valid-email';
 
 it.each([
@@ -51,4 +57,33 @@ it('offers to make an account for nothing but the address that was looked up', a
   await screen.findByRole('button', { name: /Maj/ });
   await type('{Enter}');
   expect(chosen.at(-1)).toMatchObject({ userId: 3 });
+});
+
+it('links who was chosen last, whichever answer comes first', async () => {
+  const answers: Record<string, () => void> = {};
+  const getUserByApplet = (_applet: string, userGuid: string) =>
+    new Promise((resolve) => (answers[userGuid] = () => resolve({ appletUserGuid: `access-${userGuid}` })));
+  const area = { applet: () => ({ appletGuid: 'a1' }), hasPermission: () => false };
+  standInApi({});
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: AppletArea, useValue: area },
+      { provide: UserService, useValue: { getUserByApplet } },
+    ],
+  });
+  const user = TestBed.runInInjectionContext(() => personUser({ record: () => 'r1', stored: () => null }));
+  const choose = (userGuid: string) => user.choose({ userId: 1, userGuid, name: userGuid, email: '' });
+  const choices = [choose('astrid'), choose('maj')];
+  answers['maj']!();
+  await choices[1];
+  answers['astrid']!();
+  await choices[0];
+  expect(await user.store()).toBe('access-maj');
+
+  const late = choose('omar');
+  user.disconnect();
+  answers['omar']!();
+  await late;
+  expect(await user.store()).toBeNull();
 });

@@ -53,7 +53,9 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
     computation: (now, before) => (before && before.value !== before.source ? before.value : now),
   });
   const sendsInvitation = signal(false);
-  /** Whether the person who was chosen has access. A save waits for it, and fails with it: else it would lose the person. */
+  /** Who was chosen last. An answer about somebody else comes too late. */
+  const wanted = linkedSignal<unknown, ChosenPerson | undefined>({ source: record, computation: () => undefined });
+  /** Whether that person has access. A save waits for it, and fails with it: else it would lose the person. */
   let asked: Promise<void> | undefined;
   function choosePending(person: ChosenPerson | undefined): void {
     chosen.set(person);
@@ -63,6 +65,7 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
 
   async function ask(person: User): Promise<void> {
     const access = await users.getUserByApplet(area.applet().appletGuid, person.userGuid, 'User');
+    if (wanted() !== person) return;
     if (access) link.set(access.appletUserGuid);
     else choosePending(person);
   }
@@ -75,13 +78,17 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
     isChanged: computed(() => !!chosen() || link() !== (stored() ?? null)),
     async choose(person) {
       choosePending(undefined);
-      if (!person.userGuid) return choosePending(person);
-      asked = ask(person);
-      await asked.catch((failure: unknown) => notifications.toastrError(failure));
+      wanted.set(person);
       asked = undefined;
+      if (!person.userGuid) return choosePending(person);
+      const asking = (asked = ask(person));
+      await asking.catch((failure: unknown) => wanted() === person && notifications.toastrError(failure));
+      if (asked === asking) asked = undefined;
     },
     disconnect() {
       choosePending(undefined);
+      wanted.set(undefined);
+      asked = undefined;
       link.set(null);
     },
     async store() {
