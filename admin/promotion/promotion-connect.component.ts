@@ -10,7 +10,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy, SortPipe } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { type AppletMessageChannel, channelKinds, type MessageChannel } from '@velko/records/message-channel';
 import { portalIcon } from './portal-icon';
@@ -59,7 +59,7 @@ export class PromotionConnectComponent {
     () => this.isRead() && !this.isReturning() && this.area.hasPermission('create'),
   );
   protected readonly candidates = computed<readonly Candidate[]>(() =>
-    new SortPipe().transform(this.getValidChannels(), 'name').map(({ messageChannelId, channelType, name }) => {
+    sortBy(this.getValidChannels(), 'name').map(({ messageChannelId, channelType, name }) => {
       const { icon, color } = channelKinds[channelType]!;
       return { id: messageChannelId, name, icon, color, picture: icon ? undefined : portalIcon };
     }),

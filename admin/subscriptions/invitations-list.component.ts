@@ -10,7 +10,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import type { SubscriptionMember } from '@velko/records/user';
 
@@ -40,9 +40,7 @@ export class InvitationsListComponent {
     [],
   );
   /** The newest first. */
-  protected readonly sorted = computed(() =>
-    new SortPipe().transform(this.invitations.value(), 'invitationDate', 'desc'),
-  );
+  protected readonly sorted = computed(() => sortBy(this.invitations.value(), 'invitationDate', 'desc'));
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');
   /** Each is answered once. */

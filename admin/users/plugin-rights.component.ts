@@ -8,8 +8,8 @@ import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-fr
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { type Loaded, loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { searchBy } from '@velko/core/pipes/filter.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { AppletPluginSubscriptionMemberPermission } from '@velko/records/member-permission';
 import { offeredRights, type PermissionRight } from '@velko/records/plugin';
 import type { OpenedRights } from './rights-dialog.component';
@@ -50,8 +50,8 @@ export class PluginRightsComponent {
   protected readonly viewMode = signal<ListViewMode>('rows');
   protected readonly search = signal('');
   protected readonly shown = computed(() => {
-    const sorted = new SortPipe().transform(this.rows(), 'plugin.plugin.name');
-    const found = new FilterPipe().transform(sorted, 'plugin.plugin.name', this.search(), true);
+    const sorted = sortBy(this.rows(), 'plugin.plugin.name');
+    const found = searchBy(sorted, 'plugin.plugin.name', this.search());
     return found.map((row) => {
       const plugin = row.plugin?.plugin;
       return { row, name: plugin?.name ?? '', icon: plugin?.icon, offered: plugin ? offeredRights(plugin) : [] };
@@ -63,7 +63,7 @@ export class PluginRightsComponent {
       .value()
       .filter(({ plugin, pluginId }) => plugin && plugin.selector !== 'permissions' && !held.has(pluginId))
       .map(({ appletPluginId, plugin }) => ({ id: appletPluginId, name: plugin!.name, icon: plugin!.icon }));
-    return new SortPipe().transform(left, 'name');
+    return sortBy(left, 'name');
   });
 
   protected readonly add = async ({ id }: Candidate): Promise<boolean> => {

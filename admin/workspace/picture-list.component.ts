@@ -5,8 +5,8 @@ import { inParts } from '@velko/core/lists/in-parts';
 import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { searchBy } from '@velko/core/pipes/filter.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 
 /** An applet or an object, as its list shows it. */
 export interface PictureItem {
@@ -61,9 +61,9 @@ export class PictureListComponent {
 
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly sorted = computed(() => new SortPipe().transform(this.items(), 'name'));
+  private readonly sorted = computed(() => sortBy(this.items(), 'name'));
   private readonly found = computed(() => {
-    const found = new FilterPipe().transform(this.sorted(), 'name', this.search(), true);
+    const found = searchBy(this.sorted(), 'name', this.search());
     const isShown = this.isShown();
     return isShown ? found.filter(({ guid }) => isShown(guid)) : found;
   });

@@ -8,8 +8,8 @@ import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.compo
 import { ListItemComponent } from '../lists/list-item.component';
 import type { Loaded } from '../lists/loaded';
 import { NotificationService } from '../notifications/notification.service';
-import { FilterPipe } from '../pipes/filter.pipe';
-import { SortPipe } from '../pipes/sort.pipe';
+import { searchBy } from '../pipes/filter.pipe';
+import { sortBy } from '../pipes/sort.pipe';
 
 /** What is in: a person in a group, a group that may read an applet. Its `id` is the guid of the record that says so. */
 export interface Member extends Candidate {
@@ -65,13 +65,13 @@ export class MembersPanelComponent<M extends Member, C extends Candidate> {
     if (!this.isKnown()) return [];
     const held = new Set(this.members().map(({ candidateId }) => candidateId));
     const others = this.candidates().filter(({ id }) => !held.has(id));
-    return new SortPipe().transform(others, 'name');
+    return sortBy(others, 'name');
   });
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');
   private readonly found = computed(() => {
-    const sorted = new SortPipe().transform(this.members(), 'name');
-    return new FilterPipe().transform(sorted, 'name', this.search(), true);
+    const sorted = sortBy(this.members(), 'name');
+    return searchBy(sorted, 'name', this.search());
   });
   protected readonly shown = inParts(this.found, this.viewMode);
 

@@ -4,7 +4,7 @@ import { AppletArea } from '../applets/applet-area';
 import { CheckControlComponent } from '../forms/check-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { loaded } from '../lists/loaded';
-import { SortPipe } from '../pipes/sort.pipe';
+import { sortBy } from '../pipes/sort.pipe';
 import { AddPersonComponent } from './add-person.component';
 import { InvitationStateComponent } from './invitation-state.component';
 import { SendInvitationComponent } from './send-invitation.component';
@@ -45,7 +45,7 @@ export class PersonUserComponent {
     () => (this.offersUsers() && this.canRead() ? this.area.applet().appletGuid : undefined),
     async (guid) => {
       const accesses = await this.users.getUsers(guid, 'User');
-      return new SortPipe().transform(
+      return sortBy(
         accesses.flatMap(({ user }) => user ?? []),
         'name',
       );

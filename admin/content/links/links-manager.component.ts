@@ -6,7 +6,7 @@ import type { Protocol } from '@velko/core/forms/external-address';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
 import type { PermissionRight } from '@velko/records/plugin';
 import { AppletActions } from '../../workspace/applet-actions';
@@ -53,7 +53,7 @@ export class LinksManagerComponent {
   protected readonly list = computed(() => (this.linkType() === LinkType.Incoming ? this.incoming : this.own));
   protected readonly rows = computed(() => {
     const isShown = (link: AppletObjectLink) => link.linkType === this.linkType() || this.list() === this.incoming;
-    return new SortPipe().transform(this.list().value().filter(isShown), 'sortOrder').map((link) => this.toRow(link));
+    return sortBy(this.list().value().filter(isShown), 'sortOrder').map((link) => this.toRow(link));
   });
   /** The last choice for an outside address is offered for the next one. */
   private readonly protocol = signal<Protocol>('https://');

@@ -5,7 +5,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { Applet } from '@velko/records/applet';
 import { type AppletTVChannelItem, Transition } from '@velko/records/applet-tv-channel';
 import { linkTargets } from '../../workspace/link-targets';
@@ -61,7 +61,7 @@ export class TVChannelItemComponent implements OnInit {
       picture: coverImagePortraitThumbnail,
     })),
   );
-  protected readonly objectItems = computed(() => new SortPipe().transform(this.targets.objects(), 'text'));
+  protected readonly objectItems = computed(() => sortBy(this.targets.objects(), 'text'));
   protected readonly tags = computed(() => this.values().tags?.split(',') ?? []);
 
   ngOnInit(): void {

@@ -8,7 +8,7 @@ import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-fr
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { type Tab, TabFrameComponent } from '@velko/core/panes/tab-frame.component';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { AppletWorkspace } from '../applet-workspace';
 
 /** How much the applet is used: its objects by their number of views, and its number of followers. */
@@ -40,7 +40,7 @@ export class AnalyticsComponent {
   private readonly ranking = computed(() => {
     const order = this.property() === 'least-popular' ? 'asc' : 'desc';
     const objects = this.objects.value().map((object) => ({ ...object, numberOfViews: object.numberOfViews ?? 0 }));
-    return new SortPipe().transform(objects, 'numberOfViews', order);
+    return sortBy(objects, 'numberOfViews', order);
   });
   protected readonly shown = inParts(this.ranking, this.viewMode);
   protected readonly objectsUrl = computed(() => `/applets/${this.area.applet().appletGuid}/objects`);

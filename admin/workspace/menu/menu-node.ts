@@ -1,5 +1,5 @@
 import { computed, signal } from '@angular/core';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { AppletMenu, AppletMenuItem } from '@velko/records/applet-menu';
 
 type ReadLevel = (node: MenuNode) => Promise<readonly AppletMenuItem[]>;
@@ -25,7 +25,7 @@ export class MenuNode {
     const reading = (this.lastReading = this.readLevel(this));
     this.isLoading.set(true);
     try {
-      const items = new SortPipe().transform(await reading, 'sortOrder');
+      const items = sortBy(await reading, 'sortOrder');
       if (reading !== this.lastReading) return;
       this.children.set(items.map((item) => new MenuNode(this.menu, this.readLevel, item, this)));
     } finally {

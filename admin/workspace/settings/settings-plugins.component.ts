@@ -6,7 +6,7 @@ import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { Plugin } from '@velko/records/plugin';
 import { PluginDialogComponent } from './plugin-dialog.component';
 import { PluginInstaller } from './plugin-installer';
@@ -39,7 +39,7 @@ export class SettingsPluginsComponent {
     [],
   );
   protected readonly groups = computed(() => {
-    const all = new SortPipe().transform(this.plugins.value(), 'name');
+    const all = sortBy(this.plugins.value(), 'name');
     const isInstalled = (plugin: Plugin) => !!this.installer.find(plugin);
     return [
       {

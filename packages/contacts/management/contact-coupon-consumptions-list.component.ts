@@ -5,7 +5,7 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ContactCouponConsumption } from '@velko/records/coupon';
 import { CouponService } from '../shared/coupon.service';
@@ -58,8 +58,7 @@ export class ContactCouponConsumptionsListComponent {
   );
   protected readonly shown = computed(() => {
     const order = this.isNewestFirst() ? 'desc' : 'asc';
-    return new SortPipe()
-      .transform(this.consumptions.value(), 'createdDate', order)
+    return sortBy(this.consumptions.value(), 'createdDate', order)
       .map((consumption) => ({ consumption, date: this.write(consumption.createdDate) }))
       .filter(({ date }) => date.includes(this.search().trim()));
   });

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { Contact } from '@velko/records/contact';
 import type { ContactCoupon } from '@velko/records/coupon';
 import { fileAddress } from '@velko/records/file-address';
@@ -60,7 +60,7 @@ export class ContactsWidgetCouponsListComponent {
     [],
     { keepsLast: (now, before) => now.split(' ')[0] === before.split(' ')[0] },
   );
-  protected readonly shown = computed(() => new SortPipe().transform(this.coupons.value(), 'coupon.name'));
+  protected readonly shown = computed(() => sortBy(this.coupons.value(), 'coupon.name'));
 
   protected pictureOf({ coupon }: ContactCoupon): string {
     return fileAddress(coupon?.imageFilePath, coupon?.filesBaseUrl);

@@ -13,7 +13,7 @@ import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from
 import { TranslatePipe } from '@ngx-translate/core';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import { type Contact, contactName } from '@velko/records/contact';
 import { ContactService } from '../shared/contact.service';
@@ -47,8 +47,7 @@ export class ContactPickerComponent {
   protected readonly term = signal('');
   protected readonly found = loaded(
     () => (this.term().trim() ? { guid: this.contactRegisterGuid(), term: this.term() } : undefined),
-    async ({ guid, term }) =>
-      new SortPipe().transform((await this.service.getContacts(guid, term)).contacts, 'name', 'asc'),
+    async ({ guid, term }) => sortBy((await this.service.getContacts(guid, term)).contacts, 'name', 'asc'),
   );
 
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');

@@ -11,7 +11,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { BookedSlot, BookingSelection } from '@velko/records/booking';
@@ -82,9 +82,10 @@ export class OrderItemDetailComponent {
     [],
   );
   protected readonly choices = computed(() =>
-    new SortPipe()
-      .transform(this.articles.value(), 'name', 'asc')
-      .map((article) => ({ id: article.articleId, text: this.textOf(article) })),
+    sortBy(this.articles.value(), 'name', 'asc').map((article) => ({
+      id: article.articleId,
+      text: this.textOf(article),
+    })),
   );
 
   protected readonly form = savedForm({

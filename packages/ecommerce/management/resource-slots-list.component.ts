@@ -13,7 +13,7 @@ import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { openSegment } from '@velko/core/panes/open-segment';
 import { OutletPanelComponent } from '@velko/core/panes/outlet-panel.component';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { searchBy } from '@velko/core/pipes/filter.pipe';
 import { localStore } from '@velko/core/storage/browser-store';
 import { type EcommerceResource, openTimes, type ResourceSlot, ResourceSlotType } from '@velko/records/booking';
 import { addWeeks, endOfDay, startOfDay } from 'date-fns';
@@ -91,9 +91,7 @@ export class ResourceSlotsListComponent {
     { keepsLast: (now, before) => now.resourceGuid === before.resourceGuid },
   );
   private readonly search = signal('');
-  private readonly shown = computed(() =>
-    new FilterPipe().transform(this.slots.value(), 'name', this.search().trim(), true),
-  );
+  private readonly shown = computed(() => searchBy(this.slots.value(), 'name', this.search()));
   protected readonly list: FramedList = {
     ...this.slots,
     search: this.search,

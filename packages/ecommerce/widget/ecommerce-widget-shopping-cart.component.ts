@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { BookedSlot } from '@velko/records/booking';
 import { pictureOf } from '@velko/records/file-address';
 import type { MissingCapacity } from '@velko/records/order';
@@ -38,9 +38,7 @@ export class EcommerceWidgetShoppingCartComponent {
   });
   /** The stored lines, once the shop has been asked what it still offers, or could not be asked. */
   readonly articles = computed(() =>
-    this.check.value() || this.check.hasFailed()
-      ? new SortPipe().transform(this.cart.getArticles(this.shop()), 'name')
-      : [],
+    this.check.value() || this.check.hasFailed() ? sortBy(this.cart.getArticles(this.shop()), 'name') : [],
   );
   readonly sum = computed(() => totalPrice(this.articles()));
   readonly hasPhysicalArticles = computed(() =>

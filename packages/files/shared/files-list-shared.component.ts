@@ -9,8 +9,8 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { TagFilterComponent, tickedTags } from '@velko/core/lists/tag-filter.component';
 import { fileGlyph } from '@velko/core/media/file-label.component';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { searchBy } from '@velko/core/pipes/filter.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { chooseFiles } from '@velko/core/uploads/choose-files';
 import { FileDropDirective } from '@velko/core/uploads/file-drop.directive';
 import { type AppletFile, filesWithTags, kilobytes, thumbnailOf } from '@velko/records/applet-file';
@@ -51,9 +51,9 @@ export class FilesListSharedComponent {
   protected readonly ticked = tickedTags(this.tags);
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly sorted = computed(() => new SortPipe().transform(this.files.value(), 'fileName'));
+  private readonly sorted = computed(() => sortBy(this.files.value(), 'fileName'));
   private readonly found = computed(() =>
-    filesWithTags(new FilterPipe().transform(this.sorted(), 'fileName', this.search(), true), this.ticked()),
+    filesWithTags(searchBy(this.sorted(), 'fileName', this.search()), this.ticked()),
   );
   protected readonly shown = inParts(this.found, this.viewMode);
   protected readonly progress = computed(() => this.uploads.progressOf(this.archive().applet));

@@ -7,7 +7,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { TagFilterComponent } from '@velko/core/lists/tag-filter.component';
 import { fileGlyph } from '@velko/core/media/file-label.component';
 import type { BarColors } from '@velko/core/phone/outside-link.directive';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
+import { searchBy } from '@velko/core/pipes/filter.pipe';
 import { type AppletFile, filesWithTags, kilobytes } from '@velko/records/applet-file';
 import { getObjectTags } from '@velko/records/tags';
 
@@ -66,7 +66,7 @@ export class FilesArchiveComponent {
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');
   protected readonly found = computed(() =>
-    filesWithTags(new FilterPipe().transform(this.files(), 'fileName', this.search(), true), this.ticked()),
+    filesWithTags(searchBy(this.files(), 'fileName', this.search()), this.ticked()),
   );
   protected readonly shown = inParts(this.found, this.viewMode);
 

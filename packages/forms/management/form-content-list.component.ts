@@ -12,7 +12,7 @@ import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import { fieldsOf, inOrder } from '@velko/records/field';
@@ -67,9 +67,10 @@ export class FormContentListComponent {
   protected readonly viewMode = signal<ListViewMode>('cards');
   protected readonly rules = signal<readonly FilterRule[]>([]);
   private readonly sorted = computed(() =>
-    new SortPipe()
-      .transform(this.contents.value(), 'createdDate', 'desc')
-      .map((content): Entry => ({ content, answers: answersOf(content) })),
+    sortBy(this.contents.value(), 'createdDate', 'desc').map((content): Entry => ({
+      content,
+      answers: answersOf(content),
+    })),
   );
   private readonly filtered = computed(() =>
     filterEntries(this.sorted(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id) ?? '', true),

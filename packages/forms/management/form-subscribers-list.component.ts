@@ -11,7 +11,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { wholeList } from '@velko/core/lists/whole-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import type { AppletObjectForm, AppletObjectFormSubscriber } from '@velko/records/form';
 import { FormsService } from '../shared/forms.service';
@@ -53,7 +53,7 @@ export class FormSubscribersListComponent {
       name: user?.name ?? '',
       picture: user?.picture,
     }));
-    return new SortPipe().transform(candidates, 'name');
+    return sortBy(candidates, 'name');
   });
 
   protected readonly add = async ({ id }: Candidate): Promise<boolean> => {

@@ -15,7 +15,7 @@ import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
@@ -124,9 +124,10 @@ export class FormsWidgetComponent {
   protected readonly viewMode = signal<ListViewMode>('rows');
 
   private readonly entries = computed(() =>
-    new SortPipe()
-      .transform(this.contents.value(), 'createdDate', 'desc')
-      .map((content): Entry => ({ content, answers: answersOf(content) })),
+    sortBy(this.contents.value(), 'createdDate', 'desc').map((content): Entry => ({
+      content,
+      answers: answersOf(content),
+    })),
   );
   private readonly found = computed(() => {
     const answerOf = ({ answers }: Entry, id: number) => answers.get(id) ?? '';

@@ -2,8 +2,8 @@ import { computed, inject, linkedSignal, type Signal, type WritableSignal } from
 import type { FramedList, ListViewMode } from '@velko/core/lists/list-frame.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { isOnMap, type MapLine, type MapMarker, type Position } from '@velko/core/map/map-marker';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { searchBy } from '@velko/core/pipes/filter.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { type Map, type Place, type PlaceType, type Polyline, readPolylines } from '@velko/records/map';
 import { getMapPolylineColor, markerOf } from './markers';
 import { PlaceService } from './place.service';
@@ -48,8 +48,8 @@ export function mapPlaces(
 
   const all = computed(() => places.value() ?? []);
   const allTypes = computed(() => types.value() ?? []);
-  const filtered = computed(() => new SortPipe().transform(filterPlaces(all(), hidden()), 'name'));
-  const shown = computed(() => new FilterPipe().transform(filtered(), 'name', search().trim(), true));
+  const filtered = computed(() => sortBy(filterPlaces(all(), hidden()), 'name'));
+  const shown = computed(() => searchBy(filtered(), 'name', search()));
   const positionsOf = ({ latLngs }: Polyline) => latLngs.map(({ lat, lng }) => ({ latitude: lat, longitude: lng }));
 
   const isReady = computed(() => !!places.value() && (!!types.value() || types.hasFailed()));

@@ -5,7 +5,7 @@ import { AddMenuComponent, type Candidate } from '@velko/core/lists/add-menu.com
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { PlannerResourceService } from '../shared/planner-resource.service';
 import { PlannerResourceDetailComponent } from './resource-detail.component';
 
@@ -61,8 +61,7 @@ export class GroupMembersComponent implements FormValueControl<readonly number[]
   );
   /** Everybody but the group itself. */
   private readonly others = computed(() =>
-    new SortPipe()
-      .transform(this.resources.value(), 'name')
+    sortBy(this.resources.value(), 'name')
       .filter(({ resourceId }) => resourceId !== this.detail.resource.record().resourceId)
       .map(({ resourceId: id, name, imageFilePath: picture, resourceType }) => ({
         id,

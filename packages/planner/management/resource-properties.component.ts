@@ -9,7 +9,7 @@ import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.com
 import { loaded } from '@velko/core/lists/loaded';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import { planHours, type PlannerResource, ResourceKind } from '@velko/records/planner';
 import { WEEKDAYS } from '@velko/records/weekday';
@@ -48,9 +48,7 @@ export class PlannerResourcePropertiesComponent {
 
   private readonly types = loaded(this.appletGuid, (guid) => this.resourceTypes.getResourceTypes(guid), []).value;
   protected readonly typeItems = computed(() =>
-    new SortPipe()
-      .transform(this.types(), 'name')
-      .map(({ resourceTypeId: id, name: text, icon }) => ({ id, text, icon })),
+    sortBy(this.types(), 'name').map(({ resourceTypeId: id, name: text, icon }) => ({ id, text, icon })),
   );
   /** A new resource is of the type from whose list one comes. */
   private readonly firstType = computed(() => {

@@ -10,7 +10,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
 import { savedRows } from '@velko/core/panes/saved-rows';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { ActivityType, PlannerResource, ResourceRoutine } from '@velko/records/planner';
 import { weekdayKey, WEEKDAYS } from '@velko/records/weekday';
 import { ActivityFilterMenuComponent } from '../shared/activity-filter-menu.component';
@@ -61,7 +61,7 @@ export class ResourceRoutinesListComponent {
   protected readonly resource = this.detail.resource.record;
   protected readonly types = loaded(
     () => this.resource().resourceType?.resourceTypeGuid,
-    async (guid) => new SortPipe().transform(await this.activityTypes.getActivityTypes(guid), 'name'),
+    async (guid) => sortBy(await this.activityTypes.getActivityTypes(guid), 'name'),
     [],
   ).value;
   protected readonly signers = loaded(
@@ -144,6 +144,6 @@ export class ResourceRoutinesListComponent {
 
   private async read(guid: string): Promise<EditedRoutine[]> {
     const routines = await this.service.getResourceRoutines(guid, 'ActivityType');
-    return new SortPipe().transform(routines, 'createdDate', 'desc').map(toEdited);
+    return sortBy(routines, 'createdDate', 'desc').map(toEdited);
   }
 }

@@ -2,7 +2,7 @@ import { Component, computed, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { toggled } from '@velko/core/lists/toggled';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { type PlannedResource, resourceKey, signerKey, typeKey } from './shown-activities';
 
 /** Whose activities show, signed by whom, and of which types: boxes beside a list's search field. */
@@ -103,7 +103,7 @@ export class ActivityFilterMenuComponent {
     ];
     return sections
       .filter(({ entries }) => entries.length)
-      .map(({ text, entries }) => ({ text, entries: new SortPipe().transform(entries, 'name') }));
+      .map(({ text, entries }) => ({ text, entries: sortBy(entries, 'name') }));
   });
 
   protected onToggle(key: string): void {

@@ -23,7 +23,7 @@ import { isSame } from '@velko/core/panes/changes';
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { getStatusColor, signedValues } from '@velko/records/activity-status';
 import type { Applet } from '@velko/records/applet';
 import type { Activity, PlannerResource } from '@velko/records/planner';
@@ -135,7 +135,7 @@ export class SharedActivityPropertiesComponent {
     const offered = resourceId === this.resource().resourceId ? this.offered.value().types : [];
     // Its own stays, though the resource may have become of another type since.
     const isMissing = own && !offered.some(({ activityTypeId }) => activityTypeId === own.activityTypeId);
-    return new SortPipe().transform(isMissing ? [...offered, own] : offered, 'name');
+    return sortBy(isMissing ? [...offered, own] : offered, 'name');
   });
   private readonly type = computed(() => {
     const id = Number(this.form.fields.activityTypeId().value());

@@ -5,7 +5,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 import { opened } from '@velko/core/panes/opened';
 import { type Tab, TabFrameComponent } from '@velko/core/panes/tab-frame.component';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { Project, ProjectChildCategory } from '@velko/records/project';
 import { ProjectService } from '../shared/project.service';
@@ -70,7 +70,7 @@ export class ProjectDetailComponent {
   private readonly contents = computed((): Tab[] => {
     const { plugins = [], projectChildCategories = [] } = this.project.value() ?? {};
     return [
-      ...new SortPipe().transform(projectChildCategories, 'name').map(({ projectChildCategoryGuid, name, icon }) => ({
+      ...sortBy(projectChildCategories, 'name').map(({ projectChildCategoryGuid, name, icon }) => ({
         path: `children/${projectChildCategoryGuid}`,
         name,
         icon,

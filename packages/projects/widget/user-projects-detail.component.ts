@@ -3,7 +3,7 @@ import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
-import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
 import { KeptPaneDirective } from '@velko/core/widgets/kept-pane.directive';
 import { LateComponent } from '@velko/core/widgets/late.component';
@@ -41,9 +41,9 @@ export class UserProjectsDetailComponent {
     projectGuid: () => this.project().projectGuid,
   });
   private readonly plugins = computed(() =>
-    new SortPipe()
-      .transform(this.project().plugins ?? [], 'plugin.type')
-      .filter(({ plugin }) => plugin && this.types().includes(plugin.type)),
+    sortBy(this.project().plugins ?? [], 'plugin.type').filter(
+      ({ plugin }) => plugin && this.types().includes(plugin.type),
+    ),
   );
   private readonly chosen = signal<ProjectPluginType | undefined>(undefined);
   protected readonly openPane = computed(() => {
@@ -58,7 +58,7 @@ export class UserProjectsDetailComponent {
 
   /** In the menu and on the dashboard. */
   protected readonly parts = computed(() => [
-    ...new SortPipe().transform(this.project().projectChildCategories ?? [], 'name').map((category) => ({
+    ...sortBy(this.project().projectChildCategories ?? [], 'name').map((category) => ({
       ...{ icon: category.icon, name: category.name },
       open: () => this.onCategory(category),
     })),
