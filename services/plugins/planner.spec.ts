@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { backend } from '../backend/backend.ts';
 import { Api } from '../engine/api.ts';
 import { type Json, Store } from '../engine/store.ts';
@@ -47,6 +47,7 @@ const MARCH = { startDate: 'Mon, 01 Mar 2027 00:00:00 GMT', endDate: 'Wed, 31 Ma
 
 /** Astrid may do all, Omar reads. Elias works in the kitchen, Maj signs for it, Karim has nothing to do with the planner. */
 beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-02-01T12:00:00Z') });
   api = new Api(new Store(), { '': backend, planner });
   people = putPeople(api, 'elias', 'maj', 'karim');
   api.put('plugins', { pluginId: 1, selector: 'planner' });
@@ -87,6 +88,7 @@ beforeEach(() => {
   api.put('resourceusers', { resourceId: 2, name: 'Maj', appletUserGuid: 'u4', isActive: true });
   api.put('resourceusers', { resourceId: 3, name: 'Karim', appletUserGuid: 'u5', isActive: false });
 });
+afterEach(() => void vi.useRealTimers());
 
 describe('Whom the planner answers', () => {
   beforeEach(() => {
