@@ -33,6 +33,10 @@ export class MessageDetailComponent {
 
   protected readonly form = savedForm({
     record: () => this.message().appletMessageGuid,
+    refresh: async () => {
+      const { appletMessageGuid: guid } = this.message();
+      if (guid) this.message.set(await this.service.getMessage(guid));
+    },
     stored: () => toMessageValues(this.message()),
     rules: messageRules,
     save: async (values) => {

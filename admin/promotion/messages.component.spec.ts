@@ -11,15 +11,18 @@ class TestHost {
 }
 
 it('writes, changes and deletes messages in a dialog over their table', async () => {
+  let stored: object;
   const store = (body: string) => {
     const { Subject, Content } = JSON.parse(body) as Record<string, string>;
-    return { appletMessageId: 2, appletMessageGuid: 'm2', subject: Subject, content: Content, sendDate: '2026-09-01' };
+    const ids = { appletMessageId: 2, appletMessageGuid: 'm2' };
+    return (stored = { ...ids, subject: Subject, content: Content, sendDate: '2026-09-01' });
   };
   const requests = await openScreen('/', [{ path: '', component: TestHost }], {
     'GET api/appletmessages/a1': () => [
       { appletMessageId: 1, appletMessageGuid: 'm1', subject: 'Soup', content: 'Hot' },
     ],
     'GET api/appletobjects/a1': () => [],
+    'GET api/appletmessages/details/m2': () => stored,
     'POST api/appletmessages': store,
     'PUT api/appletmessages/m2': store,
     'DELETE api/appletmessages/m2': () => null,

@@ -84,6 +84,7 @@ export class PromotionMessageDetailComponent {
 
   protected readonly form = savedForm<Values>({
     record: this.url,
+    refresh: this.message.refresh,
     stored: () => {
       const message = this.message.value() ?? newMessage();
       const id = message.appletMessageChannel?.appletMessageChannelId;

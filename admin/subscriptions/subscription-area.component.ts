@@ -50,6 +50,10 @@ export class SubscriptionAreaComponent {
     });
   }
 
+  /** Reads it again, unless it is still to be made. */
+  async refresh(): Promise<void> {
+    if (this.subscriptionGuid() !== 'create') await this.reading.refresh();
+  }
   /** Takes the values of a save. */
   update(changes: Partial<Subscription>): void {
     this.reading.value.update(

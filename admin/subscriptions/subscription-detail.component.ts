@@ -65,6 +65,7 @@ export class SubscriptionDetailComponent {
   ];
   protected readonly form = savedForm<Billing>({
     record: this.area.subscriptionGuid,
+    refresh: () => this.area.refresh(),
     stored: () => toBilling(this.area.subscription()),
     rules: (billing) => {
       required(billing.billingName);

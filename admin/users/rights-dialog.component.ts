@@ -49,9 +49,17 @@ export class RightsDialogComponent {
     stored: this.stored.value,
     content: ({ read, create, edit, delete: mayDelete }) => [read, create, edit, mayDelete],
     change: (row) => this.service.putPluginRights(row),
+    read: () => this.service.getPluginRights(this.opened().kind, this.opened().applet.appletGuid, this.holder().guid),
   });
   protected readonly form = savedForm({
     record: () => this.holder().guid,
+    refresh: async () => {
+      const { kind, applet, row: before } = this.opened();
+      const guid = before.appletSubscriptionMemberPermissionGuid;
+      const rows = await this.service.getRights(kind, applet.appletGuid);
+      const row = rows.find((each) => each.appletSubscriptionMemberPermissionGuid === guid) ?? before;
+      this.opened.update((opened) => ({ ...opened, row }));
+    },
     stored: () => {
       const { read = false, edit = false, delete: mayDelete = false } = this.opened().row;
       return { read, edit, delete: mayDelete };

@@ -49,6 +49,8 @@ export interface Answers {
   readonly isUploading: Signal<boolean>;
   /** What is to be sent. Fields that are not shown are left out. */
   values(): readonly SentValue[];
+  /** Those of them that are not stored as they are: others may have changed the rest by now. */
+  changes(): readonly SentValue[];
   /**
    * Waits until the answers are stored, and `stored` tells so, and counts them as unchanged. What was typed meanwhile
    * stays, as a change.
@@ -118,6 +120,13 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
     if (isReadOnly) disabled(path, { when: isReadOnly });
   });
   const uploads = signal<ReadonlySet<number>>(new Set());
+  const all = (): readonly SentValue[] =>
+    [...fields()].map(([id, { fieldId, fieldType }]) => {
+      const text = values()[id] ?? '';
+      const isTypedNumber = fieldType === FieldType.Numeric && isChanged(id);
+      const value = !isTypedNumber ? text : text ? Number(text) : null;
+      return { fieldId, valueId: storedValues().get(id)?.valueId ?? 0, value };
+    });
 
   return {
     groups: computed(() =>
@@ -129,13 +138,8 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
     isValid: computed(() => tree().valid()),
     isChanged: computed(() => [...fields().keys()].some(isChanged)),
     isUploading: computed(() => uploads().size > 0),
-    values: () =>
-      [...fields()].map(([id, { fieldId, fieldType }]) => {
-        const text = values()[id] ?? '';
-        const isTypedNumber = fieldType === FieldType.Numeric && isChanged(id);
-        const value = !isTypedNumber ? text : text ? Number(text) : null;
-        return { fieldId, valueId: storedValues().get(id)?.valueId ?? 0, value };
-      }),
+    values: all,
+    changes: () => all().filter((value) => isChanged(key(value)) || !storedValues().has(key(value))),
     async settle(save) {
       const sent = values();
       await save;

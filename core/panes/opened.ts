@@ -50,5 +50,8 @@ export function opened<T>(
     }),
     isNew,
     url,
+    refresh: async () => {
+      if (!isNew()) await reading.refresh();
+    },
   };
 }

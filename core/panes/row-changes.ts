@@ -1,4 +1,5 @@
 import { computed, linkedSignal, type Signal, untracked, type WritableSignal } from '@angular/core';
+import { mergedFields } from './merged';
 
 /** A record whose id and guid are called after its kind: `formReportId` and `formReportGuid`. */
 export type RowOf<K extends string> = Readonly<Record<`${K}Id`, number> & Record<`${K}Guid`, string>>;
@@ -79,7 +80,7 @@ export function rowChanges<K extends string, T extends RowOf<K>>(source: RowsSou
     const isThere = (row: T) => owned.has(guidOf(row)) || !before.has(guidOf(row));
     const merged = stored.filter(isThere).map((row) => {
       const mine = owned.get(guidOf(row));
-      return isOwn(mine) ? mine! : row;
+      return isOwn(mine) ? mergedFields(mine!, before.get(guidOf(row))?.row, row) : row;
     });
     return [...merged, ...own.filter(isNew)];
   }

@@ -3,6 +3,7 @@ import { type FieldTree, form, type SchemaOrSchemaFn, submit } from '@angular/fo
 import { Router } from '@angular/router';
 import { NotificationService } from '../notifications/notification.service';
 import { changesOf, isSame } from './changes';
+import { mergedFields } from './merged';
 import type { SavedRows } from './saved-rows';
 import { unsavedWork } from './unsaved-work.service';
 
@@ -33,6 +34,11 @@ interface Options<T> {
   /** It can be saved though nothing was typed: a new record that needs nothing more, for example. */
   readonly isReady?: () => boolean;
   /**
+   * Reads the record again, so that `stored` gives it as it is by now: a save that sends more than the member has changed
+   * begins with this, or it would undo what somebody else has stored in the meantime.
+   */
+  readonly refresh?: () => Promise<unknown>;
+  /**
    * Sends the values, or those that the member has changed: a record that others change too gets only these. Before it
    * is done, `stored` gives the values of the answer.
    */
@@ -54,12 +60,6 @@ interface Options<T> {
 
 const isAny = (changes: object) => Object.keys(changes).length > 0;
 
-/** What is the same stays the same object: else a list's fields would be made anew under the hands of whoever types. */
-function keepSame<T extends object>(now: T, before: T): T {
-  const same = Object.entries(before).filter(([key, value]) => isSame(value, now[key as keyof T]));
-  return { ...now, ...Object.fromEntries(same) };
-}
-
 /**
  * A form over a copy of stored values, so that nothing typed reaches the record before it is saved. Each value follows
  * the stored one until the member changes it; a refused one stays in the form, to be mended and saved again.
@@ -71,12 +71,15 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   const screen = inject(DestroyRef);
 
   const source = computed(() => ({ record: record(), values: stored() }), { equal: isSame });
+  /** What was sent last, until an answer has told what became of it. */
+  let sent: T | undefined;
   const values = linkedSignal<{ record: unknown; values: T }, T>({
     source,
     computation: (now, before) => {
-      const isOther = !before || before.source.record !== now.record;
       const copy = structuredClone(now.values);
-      return isOther ? copy : keepSame({ ...copy, ...changesOf(before.value, before.source.values) }, before.value);
+      if (!before || before.source.record !== now.record) return copy;
+      const own = sent && takeIds ? takeIds(before.value, sent, copy) : before.value;
+      return mergedFields(own, before.source.values, copy);
     },
   });
   const fields = rules ? form(values, rules) : form(values);
@@ -88,18 +91,20 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   unsavedWork({ hasChanges, isSaving, keptBelow });
 
   async function send(): Promise<boolean> {
-    const sent = values();
     try {
+      await options.refresh?.();
+      sent = values();
       // A record that is stored already needn't be sent for its rows.
       if (isAny(changes()) || record() === undefined || options.isReady?.()) await options.save(sent, changes());
     } catch (failure) {
       notifications.toastrError(failure);
       return false;
     }
-    const answer = source().values;
-    const typed = changesOf(values(), sent); // in the meantime: it is for the next save
-    const withIds = (design: T) => (takeIds ? takeIds(design, sent, answer) : design);
-    values.set(keepSame(withIds({ ...structuredClone(answer), ...typed }), withIds(values())));
+    const answer = structuredClone(source().values);
+    const [typed, stored] = [values(), sent].map((each) => (takeIds ? takeIds(each, sent!, answer) : each));
+    sent = undefined;
+    // What was typed in the meantime is for the next save.
+    values.set(mergedFields(typed!, stored, answer));
     if (!isAny(changes())) fields().reset();
     return rows?.send() ?? true;
   }

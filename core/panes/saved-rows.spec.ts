@@ -14,6 +14,8 @@ interface Field {
   readonly name: string;
 }
 const stored = signal<readonly Field[]>([]);
+/** What somebody else has made of the stored rows since they were read. */
+let others = (fields: readonly Field[]): readonly Field[] => fields;
 const form = signal('f1');
 
 @Component({
@@ -60,8 +62,11 @@ async function open({ areAnswersLost = false } = {}) {
   const refused = new Set<string>();
   const sent: string[] = [];
   const made: Field[] = [];
+  const bodies: Field[] = [];
+  others = (fields) => fields;
   const answer = (request: string, body?: string) => {
     sent.push(request);
+    if (body) bodies.push(JSON.parse(body) as Field);
     const field = { ...(JSON.parse(body || '{}') as Field), formFieldId: 9 };
     if (request === 'add' && (areAnswersLost || !refused.has(request))) made.push(field);
     if (refused.has(request)) throw new Error(`${request} failed`);
@@ -70,14 +75,14 @@ async function open({ areAnswersLost = false } = {}) {
   form.set('f1');
   stored.set(['a', 'b', 'c'].map((guid, index) => ({ formFieldId: index + 1, formFieldGuid: guid, name: guid })));
   await openScreen('/', [{ path: '', component: FieldsComponent }], {
-    'GET api/fields': () => [...stored(), ...made],
+    'GET api/fields': () => [...others(stored()), ...made],
     'POST api/fields': (body) => answer('add', body),
     'PUT api/fields/a': (body) => answer('change a', body),
     'PUT api/fields/own': (body) => answer('change own', body),
     'PUT api/fields/new2': (body) => answer('change new2', body),
     'DELETE api/fields/b': () => answer('remove b'),
   });
-  return { sent, refused, made };
+  return { sent, refused, made, bodies };
 }
 
 it('sends one request for each row that is no longer as it is stored, and again only those that failed', async () => {
@@ -119,6 +124,15 @@ it('makes nothing twice whose answer was lost, and takes for deleted what is gon
   await press(/Save/);
   await screen.findByText('Saved');
   expect(sent).toEqual(['add', 'add', 'change new2']);
+});
+
+it('stores a change in the row as others have left it', async () => {
+  const { bodies } = await open();
+  await type(0, '2');
+  others = (fields) => fields.map((field) => ({ ...field, note: 'Of others' }));
+  await press(/Save/);
+  await screen.findByText('Saved');
+  expect(bodies).toMatchObject([{ formFieldGuid: 'a', name: 'a2', note: 'Of others' }]);
 });
 
 it('keeps what the member has changed when the rows are read again, and nothing of it for another parent', async () => {

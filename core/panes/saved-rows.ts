@@ -2,6 +2,7 @@ import { computed, inject, signal, type WritableSignal } from '@angular/core';
 import { type FieldTree, form, type SchemaOrSchemaFn } from '@angular/forms/signals';
 import { ApiFailure } from '../api/api-failure';
 import { NotificationService } from '../notifications/notification.service';
+import { mergedFields } from './merged';
 import { rowChanges, type RowOf, type RowsSource } from './row-changes';
 import type { Saving } from './saved-form';
 import { unsavedWork } from './unsaved-work.service';
@@ -19,7 +20,10 @@ interface Options<K extends string, T> extends RowsSource<K, T> {
   readonly add?: (row: T) => Promise<T>;
   readonly change: (row: T) => Promise<unknown>;
   readonly remove?: (row: T) => Promise<unknown>;
-  /** Reads the stored rows again: when adding one has failed, perhaps only the answer was lost. */
+  /**
+   * Reads the stored rows again: others may have changed them since, and when adding one has failed, perhaps only the
+   * answer was lost.
+   */
   readonly read?: () => Promise<readonly T[]>;
   /** A save sends the unchanged rows too. */
   readonly sendsAll?: boolean;
@@ -59,30 +63,46 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
   async function send(): Promise<boolean> {
     notifications.closeErrors();
     const { hold, letGo } = notes();
-    let reading: Promise<readonly T[]> | undefined;
+    const sent = () => (options.sendsAll ? rows() : changed());
+    let current: readonly T[] | undefined;
+    try {
+      if (sent().some(held)) current = await options.read?.();
+    } catch (failure) {
+      notifications.toastrError(failure);
+      return false;
+    }
+    const currentOf = (row: T) => current?.find((each) => guidOf(each) === guidOf(row));
+    // What others have deleted is sent only for changes that would be lost: the answer tells of it.
+    for (const row of current ? sent().filter((each) => !currentOf(each) && !changed().includes(each)) : []) {
+      letGo(row);
+      rows.update((all) => all.filter((each) => each !== row));
+    }
+    /** The member may have gone on changing it. */
+    const replace = (row: T, stored: T) =>
+      rows.update((all) => all.map((each) => (guidOf(each) === guidOf(row) ? mergedFields(each, row, stored) : each)));
 
     async function add(row: T): Promise<void> {
-      const isRow = (each: T) => guidOf(each) === guidOf(row);
-      const made = held(row) && (await (reading ??= options.read!())).find(isRow);
+      const made = currentOf(row);
       hold(row, false);
-      const ids = idsOf(made ?? (await options.add!(row)));
-      const stored = { ...row, ...ids };
+      const stored = { ...row, ...idsOf(made ?? (await options.add!(row))) };
       if (made) await options.change(stored);
       letGo(row);
       hold(stored);
-      // The member may have gone on changing it.
-      rows.update((all) => all.map((each) => (isRow(each) ? { ...each, ...ids } : each)));
+      replace(row, stored);
     }
     async function change(row: T): Promise<void> {
-      await options.change(row);
-      hold(row);
+      const now = currentOf(row);
+      const stored = now ? mergedFields(row, held(row)!.row, now) : row;
+      await options.change(stored);
+      hold(stored);
+      replace(row, stored);
     }
     async function remove(row: T): Promise<void> {
       await untilGone(options.remove!(row));
       letGo(row);
     }
     const answers = await Promise.allSettled([
-      ...(options.sendsAll ? rows() : changed()).map((row) => (held(row)?.content ? change(row) : add(row))),
+      ...sent().map((row) => (held(row)?.content ? change(row) : add(row))),
       ...removed().map(remove),
     ]);
     const failures = answers.filter((answer) => answer.status === 'rejected');

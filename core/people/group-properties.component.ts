@@ -37,6 +37,7 @@ export class GroupPropertiesComponent<G extends Group> {
 
   protected readonly form = savedForm<GroupValues>({
     record: this.guid,
+    refresh: () => this.opened().refresh(),
     stored: () => ({ Name: this.group().name, IsActive: this.group().isActive ?? true }),
     rules: (group) => required(group.Name),
     save: async (values) => this.opened().value.set(await this.groups().save(this.group(), values)),

@@ -62,6 +62,7 @@ export class PersonPropertiesComponent<T extends Access> {
 
   protected readonly form = savedForm<AccessValues>({
     record: this.guid,
+    refresh: () => this.access().refresh(),
     stored: () => {
       const { user, isActive = true, role } = this.record() as T & { role?: number };
       return { Name: user?.name ?? '', IsActive: isActive, Role: role ?? null };

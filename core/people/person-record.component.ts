@@ -70,6 +70,7 @@ export class PersonRecordComponent<T extends PersonRecord> {
   });
   protected readonly form = savedForm({
     record: this.record,
+    refresh: () => this.person().refresh(),
     stored: (): Pick<PersonRecord, 'name' | 'isActive'> => {
       const { name = '', isActive = false } = this.person().value() ?? {};
       return { name, isActive };

@@ -39,10 +39,10 @@ export class IntegrationRssFeedsDetailComponent {
       required(feed.Name);
       required(feed.Url);
     },
-    save: async (values) => {
+    save: async (values, changes) => {
       const { appletIntegrationRssFeedId = 0, appletIntegrationRssFeedGuid: guid } = this.rssFeed() ?? {};
-      const body = { AppletId: this.appletId(), AppletIntegrationRssFeedId: appletIntegrationRssFeedId, ...values };
-      await (guid ? this.service.putFeed(guid, body) : this.service.postFeed(body));
+      const ids = { AppletId: this.appletId(), AppletIntegrationRssFeedId: appletIntegrationRssFeedId };
+      await (guid ? this.service.putFeed(guid, { ...ids, ...changes }) : this.service.postFeed({ ...ids, ...values }));
     },
     saved: () => this.modal.close(true),
     success: 'integration-rss-feeds-detail.component.ts.The RSS feed has been saved',

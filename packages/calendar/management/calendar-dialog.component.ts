@@ -48,6 +48,10 @@ export class CalendarDialogComponent {
 
   protected readonly form = savedForm({
     record: () => 'calendar',
+    refresh: async () => {
+      const { appletCalendarGuid: guid } = this.calendar() ?? {};
+      if (guid) this.calendar.set(await this.service.getCalendar(guid));
+    },
     stored: () => {
       const { name = '', description, color = '#fc0d1b' } = this.calendar() ?? {};
       return { Name: name, Description: description ?? '', Color: color };

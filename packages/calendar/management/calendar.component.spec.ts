@@ -45,9 +45,12 @@ async function open(rights = ['read', 'create', 'edit', 'delete'], answers: Reco
   TestBed.configureTestingModule({ providers: [{ provide: AppletArea, useValue: area }] });
   requests = await openScreen('/', calendarRoutes, {
     'GET api/appletcalendars/a1': () => calendars,
+    'GET api/appletcalendars/details/c1': () => calendars[0],
+    'GET api/appletcalendars/details/c3': () => calendars[2],
     'GET api/appletcalendarevents/c1': () => [event(1, 'Cup')],
     'GET api/appletcalendarevents/c2': () => [event(2, 'Girls 12')],
     'GET api/appletcalendarevents/c3': () => [],
+    'GET api/appletcalendarevents/details/e2': () => event(2, 'Girls 12'),
     'GET api/appletobjects/a1': () => [{ appletObjectId: 5, name: 'News' }],
     'GET api/subscriptionmembers/s1': () => [person(1, 'Maj'), person(2, 'Omar')],
     'GET api/appletcalendarsubscribers/c1': () => [

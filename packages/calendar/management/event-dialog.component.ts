@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -50,7 +50,7 @@ export class EventDialogComponent {
   private readonly service = inject(CalendarService);
 
   private readonly opened = signal<Opened | undefined>(undefined);
-  protected readonly event = computed(() => this.opened()?.event ?? {});
+  protected readonly event = linkedSignal(() => this.opened()?.event ?? {});
   protected readonly isNew = computed(() => !this.event().appletCalendarEventGuid);
   protected readonly canEdit = computed(() => !!this.opened()?.area.hasPermission(this.isNew() ? 'create' : 'edit'));
   protected readonly canDelete = computed(() => !!this.opened()?.area.hasPermission('delete'));
@@ -71,6 +71,10 @@ export class EventDialogComponent {
 
   protected readonly form = savedForm({
     record: this.opened,
+    refresh: async () => {
+      const { appletCalendarEventGuid: guid } = this.event();
+      if (guid) this.event.set(await this.service.getCalendarEvent(guid));
+    },
     stored: () => {
       const event = this.event();
       return {

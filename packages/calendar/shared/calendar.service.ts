@@ -22,6 +22,9 @@ export class CalendarService {
   getCalendars(appletGuid: string, names?: readonly string[], scope?: string): Promise<AppletCalendar[]> {
     return this.api.get(calendarsPath(appletGuid, names, scope));
   }
+  getCalendar(appletCalendarGuid: string): Promise<AppletCalendar> {
+    return this.api.get(address`api/appletcalendars/details/${appletCalendarGuid}`);
+  }
   postCalendar(calendar: object): Promise<AppletCalendar> {
     return this.api.post('api/appletcalendars', calendar);
   }
@@ -38,6 +41,9 @@ export class CalendarService {
 
   getCalendarEvents(appletCalendarGuid: string): Promise<AppletCalendarEvent[]> {
     return this.api.get(eventsPath(appletCalendarGuid));
+  }
+  getCalendarEvent(appletCalendarEventGuid: string): Promise<AppletCalendarEvent> {
+    return this.api.get(address`api/appletcalendarevents/details/${appletCalendarEventGuid}`);
   }
   postCalendarEvent(event: object): Promise<AppletCalendarEvent> {
     return this.api.post('api/appletcalendarevents', event);

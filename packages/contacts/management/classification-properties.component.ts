@@ -44,6 +44,7 @@ export class ClassificationPropertiesComponent {
   protected readonly parts = openParts();
   protected readonly form = savedForm<{ name: string; fieldGroups: FieldGroup[] }>({
     record: this.classificationGuid,
+    refresh: this.set.refresh,
     stored: () => ({
       name: this.set.value()?.name ?? '',
       fieldGroups: readFieldGroups('classification', this.set.value()?.fieldGroups),

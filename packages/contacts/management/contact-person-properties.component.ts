@@ -56,6 +56,7 @@ export class ContactPersonPropertiesComponent {
   });
   protected readonly form = savedForm({
     record: this.contactPersonGuid,
+    refresh: async () => this.isNew() || this.person.refresh(),
     stored: () => {
       const { name = '', title, phoneNumber, emailAddress } = this.person.value() ?? {};
       return { name, title: title ?? '', phoneNumber: phoneNumber ?? '', emailAddress: emailAddress ?? '' };

@@ -104,6 +104,7 @@ export class ContactRegisterFieldsComponent {
   protected readonly chosen = signal('');
   protected readonly form = savedForm<Values>({
     record: () => this.open.contactRegisterGuid(),
+    refresh: this.open.refresh,
     stored: () => toValues(registerSettings(this.open.register())),
     save: async (values) => {
       const register = { ...this.open.register(), settings: JSON.stringify(toSettings(values)) };

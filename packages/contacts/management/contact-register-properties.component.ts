@@ -38,6 +38,7 @@ export class ContactRegisterPropertiesComponent {
 
   protected readonly form = savedForm({
     record: () => this.open.contactRegisterGuid(),
+    refresh: this.open.refresh,
     stored: () => ({ name: this.open.register().name }),
     rules: (register) => required(register.name),
     save: ({ name }) => this.save(name),

@@ -47,6 +47,7 @@ export class CouponPropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.detail.couponGuid,
+    refresh: this.detail.coupon.refresh,
     stored: () => {
       const coupon = this.coupon();
       return {

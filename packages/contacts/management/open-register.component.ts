@@ -41,6 +41,7 @@ export class OpenRegisterComponent {
   );
   readonly isNew = this.stored.isNew;
   readonly url = this.stored.url;
+  readonly refresh = this.stored.refresh;
   /** With its own fields. */
   readonly register = this.stored.record;
   readonly fieldGroups = computed(() =>

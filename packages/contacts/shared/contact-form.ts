@@ -7,7 +7,7 @@ import { type SavedForm, savedForm } from '@velko/core/panes/saved-form';
 import { ADDRESS_KINDS, ADDRESSES, type Contact, type ContactRegister, ContactType } from '@velko/records/contact';
 import { readFieldGroups, readValues } from '@velko/records/field-records';
 import { ClassificationService, contactFiles } from './classification.service';
-import { ContactService } from './contact.service';
+import { ContactService, WITH_VALUES } from './contact.service';
 
 const TEXTS = [
   ...(['contactNumber', 'name', 'lastName', 'legalNumber', 'phoneNumber', 'emailAddress', 'homePage'] as const),
@@ -124,6 +124,10 @@ export function contactForm(options: Options): ContactForm {
   const form = savedForm<ContactValues>({
     // The same form goes on with a contact that it has just made.
     record: () => 'contact',
+    refresh: async () => {
+      const { contactId, contactGuid } = contact();
+      if (contactId) take(await contacts.getContact(contactGuid, WITH_VALUES));
+    },
     stored: () => toValues(contact()),
     // What a visitor may not change can't be missing either: perhaps he may not even read it.
     rules: (values) => {

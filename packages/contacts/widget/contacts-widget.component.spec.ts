@@ -47,6 +47,7 @@ async function show(settings: object, answers = {}, contacts: object[] = [elias,
       'GET contacts/api/contactRegisters/a1': () => registers,
       'GET contacts/api/contacts/r1': () => page(...contacts),
       'GET contacts/api/contacts/r2': () => page(harbour),
+      'GET contacts/api/contacts/details/c1': () => elias,
       'GET contacts/api/contactCoupons': () => [],
       'PUT contacts/api/contacts/c1': (body: string) => {
         bodies.push(body);

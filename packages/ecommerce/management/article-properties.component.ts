@@ -49,6 +49,7 @@ export class ArticlePropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.open.articleGuid,
+    refresh: this.article.refresh,
     stored: () => {
       const article = this.article.record();
       return {

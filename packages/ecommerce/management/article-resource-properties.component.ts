@@ -79,6 +79,7 @@ export class ArticleResourcePropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.detail.articleResourceGuid,
+    refresh: this.articleResource.refresh,
     stored: () => {
       const stored = this.articleResource.record();
       return {

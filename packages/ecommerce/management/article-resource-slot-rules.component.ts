@@ -50,6 +50,7 @@ export class ArticleResourceSlotRulesComponent {
 
   protected readonly form = savedForm({
     record: this.detail.articleResourceGuid,
+    refresh: this.rules.refresh,
     stored: () => ({ days: WEEKDAYS.map((day) => rulesOf(weekdayNumber(day), this.rules.value() ?? [])) }),
     rules: ({ days }) => {
       applyEach(days, (day) => {

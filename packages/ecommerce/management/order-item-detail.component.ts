@@ -90,6 +90,7 @@ export class OrderItemDetailComponent {
 
   protected readonly form = savedForm({
     record: this.orderItemGuid,
+    refresh: this.item.refresh,
     stored: (): Line => {
       const { articleId, name, description, price, quantity, resourceSlot } = this.item.value() ?? {};
       return {

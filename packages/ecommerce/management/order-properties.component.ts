@@ -61,6 +61,7 @@ export class OrderPropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.detail.orderGuid,
+    refresh: this.order.refresh,
     stored: () => {
       const order = this.order.record();
       const { contactGuid = null, email, culture, timeZone } = order;

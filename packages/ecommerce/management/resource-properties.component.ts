@@ -49,6 +49,7 @@ export class EcommerceResourcePropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.detail.resourceGuid,
+    refresh: this.resource.refresh,
     stored: () => {
       const resource = this.resource.record();
       return {

@@ -63,6 +63,7 @@ export class ShopPropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.open.shopGuid,
+    refresh: this.shop.refresh,
     stored: () => {
       const { name, emailAddress, emailTemplate, orderConfirmationMessage, contactRegisterGuid } = this.shop.record();
       return {
@@ -89,7 +90,9 @@ export class ShopPropertiesComponent {
   protected readonly nameHint = renamingHint(() => this.shop.record().name, this.form.fields.name);
 
   /** Each save tells anew whether the shop has one. */
-  protected readonly hasRegister = linkedSignal(() => !!this.shop.record().contactRegisterGuid);
+  protected readonly hasRegister = linkedSignal(
+    () => !!this.shop.record() && !!this.form.fields.contactRegisterGuid().value(),
+  );
   private readonly contactRegisters = loaded(
     () => (this.hasRegister() ? this.area.applet().appletGuid : undefined),
     (guid) => this.registers.getContactRegisters(guid),

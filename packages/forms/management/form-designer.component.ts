@@ -107,6 +107,7 @@ export class FormDesignerComponent {
   protected readonly open = openParts();
   protected readonly design = savedForm<FormDesign>({
     record: this.round,
+    refresh: this.form.refresh,
     stored: () => toDesign(this.form.value()),
     rules: (design) => {
       required(design.name);

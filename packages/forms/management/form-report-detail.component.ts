@@ -89,6 +89,7 @@ export class FormReportDetailComponent {
   });
   protected readonly design = savedForm<ReportDesign>({
     record: this.formReportGuid,
+    refresh: this.report.refresh,
     stored: () => toDesign(this.report.value()),
     rules: (design) => required(design.name),
     save: (design) => this.save(design),

@@ -83,7 +83,7 @@ it('saves a design with Enter, also a new field, and leaves the keyboard where i
   const name = await screen.findByLabelText<HTMLInputElement>(/settings.*Name/);
   for (const round of [1, 2]) {
     await userEvent.type(name, `${round}{Enter}`);
-    await expect.poll(() => requests.length).toBe(1 + 2 * round);
+    await expect.poll(() => requests.length).toBe(1 + 3 * round);
     await TestBed.inject(ApplicationRef).whenStable();
     expect(document.activeElement).toBe(name);
   }

@@ -70,12 +70,12 @@ export class FormContentDetailComponent {
     this.answers.showErrors();
   }
   /** What is kept of an unfinished entry, and what a save sends. */
-  body() {
+  body(values = this.answers.values()) {
     const { appletObjectFormContentId = 0, form } = this.content();
     return {
       appletObjectFormContentId,
       appletObjectFormId: form.appletObjectFormId,
-      values: this.answers.values().map((value) => toRecord(value, appletObjectFormContentId)),
+      values: values.map((value) => toRecord(value, appletObjectFormContentId)),
     };
   }
 
@@ -101,7 +101,7 @@ export class FormContentDetailComponent {
     const body = this.body();
     const { appletObjectFormContentGuid } = this.content();
     const storing = appletObjectFormContentGuid
-      ? this.forms.putContent({ ...body, appletObjectFormContentGuid })
+      ? this.forms.putContent({ ...this.body(this.answers.changes()), appletObjectFormContentGuid })
       : this.forms.postContent(body);
     await this.answers.settle(storing.then((answer) => this.takeOver({ values: body.values, ...answer })));
     return storing;

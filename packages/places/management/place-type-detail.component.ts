@@ -78,6 +78,7 @@ export class PlaceTypeDetailComponent {
   );
   protected readonly form = savedForm({
     record: this.placeTypeGuid,
+    refresh: this.type.refresh,
     stored: () => {
       const { name = '', color = '', mapMarker = '' } = this.type.value() ?? {};
       return { name, color, icon: iconOf(mapMarker) };

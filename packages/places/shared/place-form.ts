@@ -41,6 +41,9 @@ export function placeForm({ record, place, stored, saved, ...options }: Options)
   });
   const form = savedForm<PlaceValues>({
     record,
+    refresh: async () => {
+      if (place().placeId) stored(await service.getPlace(place().placeGuid));
+    },
     stored: () => ({
       name: place().name,
       description: place().description ?? '',

@@ -89,6 +89,7 @@ export class ActivityTypePropertiesComponent {
   });
   protected readonly form = savedForm({
     record: this.activityTypeGuid,
+    refresh: this.type.refresh,
     stored: () => {
       const { name, description, icon, length, enableSigning, enableApproval } = this.type.value() ?? {};
       return {

@@ -58,6 +58,7 @@ export class PlannerResourcePropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.detail.resourceGuid,
+    refresh: this.detail.resource.refresh,
     stored: () => {
       const resource = this.resource();
       const { planStartHour: first = 0, planEndHour: last = 23 } = resource;

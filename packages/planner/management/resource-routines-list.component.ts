@@ -94,6 +94,7 @@ export class ResourceRoutinesListComponent {
         });
       }),
     change: (routine) => this.service.putResourceRoutine(toStored(routine)),
+    read: () => this.read(this.detail.resourceGuid()),
     success: 'resource-routines-list.component.ts.The routines have been saved',
   });
 

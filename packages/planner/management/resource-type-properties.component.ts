@@ -47,6 +47,7 @@ export class ResourceTypePropertiesComponent {
 
   protected readonly form = savedForm({
     record: this.detail.resourceTypeGuid,
+    refresh: this.detail.type.refresh,
     stored: () => {
       const { name, description, icon, type, isActivitySigner, enableRoutines } = this.type();
       return {
