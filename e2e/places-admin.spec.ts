@@ -322,7 +322,8 @@ test('1,000 places and 200 lines show, narrow and are found without a pause', as
   const search = page.getByPlaceholder('Search');
   const rows = page.getByRole('listitem').filter({ hasText: 'Place' });
 
-  await page.goto(`${url}/m-1/places`);
+  await page.goto(url); // signing in takes a while of its own
+  await page.getByRole('link', { name: 'Harbour' }).click();
   await expect(markers(page)).toHaveCount(1000);
   await button(page, 'Types of places').click();
   await expectEase(() => page.getByLabel('Standard').press('Space'), markers(page), 500);
