@@ -1,5 +1,5 @@
 import { type LatLng, type Map as Leaflet, Polyline } from 'leaflet';
-import { type Position, positionAt } from './map-marker';
+import type { Position } from './map-marker';
 
 /** The presses of a double click lie this close together: they are one point. */
 const SAME_POINT = 6;
@@ -23,10 +23,10 @@ export class LineDrawing {
   lead(pointer: LatLng): void {
     this.line.setLatLngs([...this.points, pointer]);
   }
-  /** A single point is no line yet. */
+  /** A single point is no line yet. Whoever draws from near draws finer than to the metre. */
   read(): readonly Position[] | undefined {
     if (this.points.length < 2) return undefined;
-    return this.points.map(({ lat, lng }) => positionAt(lat, lng));
+    return this.points.map(({ lat, lng }) => ({ latitude: lat, longitude: lng }));
   }
   remove(): void {
     this.line.remove();
