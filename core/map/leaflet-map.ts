@@ -51,6 +51,8 @@ export class LeafletMap {
   private readonly lines = new LayerGroup();
   private readonly resized = new ResizeObserver(() => this.onResized());
   private readonly picture?: LatLngBounds;
+  /** The picture's height for each pixel of its width. */
+  private readonly slope?: number;
   /** Also those that are hidden. */
   private markers = new Map<MapMarker['id'], { readonly place: MapMarker; readonly marker: Marker }>();
   /** Which markers show, and how close a single one is seen. */
@@ -79,6 +81,7 @@ export class LeafletMap {
     if (picture) {
       const scale = PICTURE.side / Math.max(picture.width, picture.height);
       this.picture = this.boxOf(picture.width * scale, picture.height * scale);
+      this.slope = picture.height / picture.width;
       new ImageOverlay(picture.address, this.picture).addTo(this.map);
       this.fit(this.picture, PICTURE.maxZoom);
       this.keepWithin(room ? this.boxOf(room, room) : this.picture);
@@ -218,13 +221,20 @@ export class LeafletMap {
   }
 
   private fit(area: LatLngBounds, zoom: number): void {
+    // Hidden, it has no size to fit anything into.
+    if (this.host.clientWidth) this.map.fitBounds(area, { ...this.readPadding(), maxZoom: zoom, animate: false });
+    this.shown = { area, zoom, view: this.readView() };
+  }
+  private readPadding(): FitBoundsOptions {
     const { clientWidth: width, clientHeight: height } = this.host;
+    if (this.slope) {
+      // A picture fills the map. A wide one leaves height over on a phone: it lies below the buttons, as far as it can.
+      const free = Math.max(0, height - width * this.slope);
+      return { paddingTopLeft: [0, Math.max(0, Math.min(free, 2 * BUTTONS.height - free))] };
+    }
     // Markers stand between the buttons, or below them where that leaves more room: on a phone.
     const [x, y] = height > width ? [MARGIN, MARGIN + BUTTONS.height] : [MARGIN + BUTTONS.width, MARGIN];
-    const padding: FitBoundsOptions = this.picture ? {} : { paddingTopLeft: [x, y], paddingBottomRight: [x, MARGIN] };
-    // Hidden, it has no size to fit anything into.
-    if (width) this.map.fitBounds(area, { ...padding, maxZoom: zoom, animate: false });
-    this.shown = { area, zoom, view: this.readView() };
+    return { paddingTopLeft: [x, y], paddingBottomRight: [x, MARGIN] };
   }
   private readView(): string {
     return `${this.map.getCenter()} ${this.map.getZoom()}`;
