@@ -21,6 +21,7 @@ export const placesRoutes = (pluginMode: PlacesMode): Routes => [
         path: ':mapGuid',
         component: OpenMapComponent,
         children: [
+          { path: '', pathMatch: 'full', redirectTo: 'places' },
           {
             path: 'settings',
             component: PlacesSettingsComponent,
