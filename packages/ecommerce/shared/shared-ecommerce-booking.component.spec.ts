@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { LOCALE_ID } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { findByRole, findByText, getAllByRole, getByRole, queryByRole, queryByText } from '@testing-library/dom';
@@ -107,6 +108,22 @@ it('shows who runs the shop by whom a time is taken', async () => {
   await findByText(view, /Hanna Falk/);
   await press(/Rows/);
   await findByText(view, /Hanna Falk/);
+});
+
+it('says when another week could not be read, and reads it again', async () => {
+  const answers = [[slot(0, '01T12:00', '01T13:00')], undefined, [slot(0, '04T12:00', '04T13:00')]];
+  const times = {
+    get f() {
+      const answer = answers.shift();
+      if (!answer) throw new HttpErrorResponse({ status: 503 });
+      return answer;
+    },
+  };
+  const { view, press } = await open([free], times);
+  await press(/Next/);
+  await press(/Try again/);
+  await findByText(view, '12:00-13:00');
+  expect(queryByText(view, /Try again/)).toBeNull();
 });
 
 it('lets people choose between several resources, each with its own days and hours', async () => {

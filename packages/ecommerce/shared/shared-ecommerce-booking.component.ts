@@ -20,7 +20,7 @@ import {
 import { pictureOf } from '@velko/records/file-address';
 import type { Article } from '@velko/records/shop';
 import { typedMarkup } from '@velko/records/typed-markup';
-import { addWeeks, endOfWeek, startOfWeek } from 'date-fns';
+import { addWeeks, endOfWeek, isSameWeek, startOfWeek } from 'date-fns';
 import { ArticleResourceSlotRuleService } from './article-resource-slot-rule.service';
 import { ArticleResourceSlotService } from './article-resource-slot.service';
 import { ArticleResourceService } from './article-resource.service';
@@ -74,6 +74,7 @@ export class SharedEcommerceBookingComponent {
   ] as const;
   protected readonly viewDate = signal(new Date());
   private readonly monday = computed(() => startOfWeek(this.viewDate(), MONDAY).getTime());
+  protected readonly isThisWeek = computed(() => isSameWeek(this.viewDate(), new Date(), MONDAY));
 
   protected readonly slots = loaded(
     () => {

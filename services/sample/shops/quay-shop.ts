@@ -90,7 +90,7 @@ export const quayShop: ShopSample = {
     },
     {
       name: ['Kajak för en', 'Single kayak'],
-      picture: 'outdoor-lake.svg',
+      picture: 'cafe-moorings.svg',
       open: 'tue wed thu fri sat sun',
       hours: ['10:00:00', '18:00:00'],
     },
