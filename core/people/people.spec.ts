@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { screen } from '@testing-library/dom';
@@ -59,7 +59,7 @@ it('offers to make an account for nothing but the address that was looked up', a
   expect(chosen.at(-1)).toMatchObject({ userId: 3 });
 });
 
-it('links who was chosen last, whichever answer comes first', async () => {
+it('links who was chosen last, whichever answer comes first, and whatever is read again', async () => {
   const answers: Record<string, () => void> = {};
   const getUserByApplet = (_applet: string, userGuid: string) =>
     new Promise((resolve) => (answers[userGuid] = () => resolve({ appletUserGuid: `access-${userGuid}` })));
@@ -72,14 +72,18 @@ it('links who was chosen last, whichever answer comes first', async () => {
       { provide: UserService, useValue: { getUserByApplet } },
     ],
   });
-  const user = TestBed.runInInjectionContext(() => personUser({ record: () => 'r1', stored: () => null }));
+  const stored = signal<{ link: string | null }>({ link: null });
+  const user = TestBed.runInInjectionContext(() => personUser({ record: () => 'r1', stored: () => stored().link }));
   const choose = (userGuid: string) => user.choose({ userId: 1, userGuid, name: userGuid, email: '' });
   const choices = [choose('astrid'), choose('maj')];
   answers['maj']!();
   await choices[1];
   answers['astrid']!();
   await choices[0];
+  stored.set({ link: null });
   expect(await user.store()).toBe('access-maj');
+  stored.set({ link: 'access-maj' });
+  expect(user.isChanged()).toBe(false);
 
   const late = choose('omar');
   user.disconnect();

@@ -39,9 +39,13 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
   const invitations = inject(InvitationService);
   const notifications = inject(NotificationService);
   const users = inject(UserService);
-  const link = linkedSignal({
+  const link = linkedSignal<{ record: unknown; guid: string | null }, string | null>({
     source: () => ({ record: record(), guid: stored() ?? null }),
-    computation: ({ guid }) => guid,
+    // The record may be read again between a choice and its save.
+    computation: (now, before) => {
+      const isChosen = before?.source.record === now.record && before?.value !== before?.source.guid;
+      return isChosen ? before!.value : now.guid;
+    },
   });
   const linked = loaded(
     () => (area.hasPermission('read', 'users') ? (link() ?? undefined) : undefined),
