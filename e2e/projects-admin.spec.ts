@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, type Door, expect, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, processorTime, test } from './fixtures.ts';
 
 type Json = Record<string, unknown>;
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -382,11 +382,13 @@ test('a thousand projects, a project with 500 members and 2,000 files', async ({
   };
   await page.goto(url);
   await find('lar');
-  const start = Date.now();
+  const used = await processorTime(page);
   await follow(page, 'Large');
   await follow(page, 'Plug-in 7');
   await find('person 499');
   await follow(page, 'Plug-in 2');
   await find('plan 1999');
-  expect(Date.now() - start).toBeLessThan(10_000); // some two seconds on a quiet machine
+  const milliseconds = await used();
+  test.info().annotations.push({ type: 'ms', description: String(milliseconds) });
+  expect(milliseconds).toBeLessThan(5000);
 });

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -71,16 +71,14 @@ export class ProjectsListComponent {
     if (this.projectMode() === 'projecttypes') return HINTS.type;
     return this.projectMode() || this.types().length ? undefined : HINTS.project;
   });
-  protected readonly isCreating = signal(false);
+  protected readonly onCreateProject = ({ projectGuid }: Project): Promise<void> =>
+    this.report(
+      this.service.createProjectFromProjectType(projectGuid, this.projectChildCategoryGuid()),
+      'projects-list.component.ts.The project has been created',
+    );
 
   protected async onCreateEmpty(): Promise<void> {
     await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onCreateProject({ projectGuid }: Project): Promise<void> {
-    const creation = this.service.createProjectFromProjectType(projectGuid, this.projectChildCategoryGuid());
-    this.isCreating.set(true);
-    await this.report(creation, 'projects-list.component.ts.The project has been created');
-    this.isCreating.set(false);
   }
   protected async onCopyProject({ projectGuid }: Project): Promise<void> {
     await this.report(this.service.copyProject(projectGuid), 'projects-list.component.ts.The project has been copied');
