@@ -127,8 +127,9 @@ export class FormFieldComponent {
     control.id = this.id;
     control.classList.toggle('is-invalid', isInvalid);
     control.setAttribute('aria-invalid', String(isInvalid));
-    // The label alone would also read out the tools beside it.
-    control.setAttribute('aria-labelledby', `${this.id}-label`);
+    // The label as a whole would also read out the tools beside it. A button's own text is what is chosen so far.
+    const value = control instanceof HTMLButtonElement ? this.id : '';
+    control.setAttribute('aria-labelledby', `${this.id}-label ${value}`.trim());
     if (texts) control.setAttribute('aria-describedby', texts);
     else control.removeAttribute('aria-describedby');
   }
