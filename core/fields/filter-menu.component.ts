@@ -13,7 +13,7 @@ import { FieldFilterComponent } from './field-filter.component';
   imports: [FieldFilterComponent, FilterDropComponent],
   template: `
     <filter-drop text="filter-menu.component.html.Filter" [isActive]="isActive()">
-      <field-filter [groups]="groups()" [showsHidden]="showsHidden()" [(rules)]="rules" />
+      <field-filter [groups]="groups()" [(rules)]="rules" />
       <ng-content />
     </filter-drop>
   `,
@@ -26,7 +26,6 @@ import { FieldFilterComponent } from './field-filter.component';
 export class FilterMenuComponent {
   readonly groups = input.required<readonly FieldGroup[]>();
   readonly rules = model.required<readonly FilterRule[]>();
-  readonly showsHidden = input(true);
   readonly isNarrowed = input(false);
   protected readonly isActive = computed(() => this.rules().length > 0 || this.isNarrowed());
 }

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input, linkedSignal, model, output } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, model } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LabelledDirective } from '../forms/labelled.directive';
@@ -39,7 +39,6 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
   readonly prompt = input('');
   /** Makes a record of the file, where the value is the record's: the upload lasts until that is there. */
   readonly store = input<(file: StoredFile) => Promise<StoredFile>>();
-  readonly uploaded = output<StoredFile>();
 
   private readonly destroyRef = inject(DestroyRef);
   private readonly upload = singleUpload();
@@ -78,7 +77,6 @@ export class ImageUploadComponent implements FormValueControl<string | null> {
     const value = stored[this.valueFrom()] ?? null;
     this.change.set({ value, picture: stored.thumbnailPath ?? stored.filePath ?? this.previewOf(file) });
     this.value.set(value);
-    this.uploaded.emit(stored);
   }
 
   /** Some services tell only the file's name: until the record is saved, the picture comes from here. */

@@ -21,12 +21,15 @@ const stored = signal<readonly StoredFile[]>([]);
   template: `
     <image-upload api="backend" resource="api/applets/upload/icon" [canClear]="true" [(value)]="icon" />
     <upload-zone
+      #zone
       api="contacts"
       resource="api/contacts/upload"
       [isAnonymous]="true"
       [maxFiles]="2"
       (uploaded)="onUploaded($event)"
-    />
+    >
+      <button type="button" (click)="zone.choose()">Attach</button>
+    </upload-zone>
     <toast-host />
   `,
 })
@@ -103,7 +106,7 @@ describe('uploads', () => {
   });
 
   it('send several files each by itself, without a token for visitors, and no more than allowed', async () => {
-    drop(/Drop files/, file('a.txt'), file('b.txt'), file('c.txt'));
+    drop('Attach', file('a.txt'), file('b.txt'), file('c.txt'));
     const http = TestBed.inject(HttpTestingController);
     const calls = await waitFor(() => {
       const found = http.match('http://localhost/contacts/api/contacts/upload');
@@ -115,7 +118,6 @@ describe('uploads', () => {
     calls[0]!.flush('', { status: 500, statusText: '' });
     calls[1]!.flush(JSON.stringify({ fileName: 'b.txt' }));
     await waitFor(() => expect(stored()).toEqual([{ fileName: 'b.txt' }]));
-    expect(await screen.findByTitle(/Not uploaded/)).toBeTruthy();
-    expect(screen.getByTitle(/Uploaded/)).toBeTruthy();
+    expect(screen.getAllByRole('alert').at(-1)!.textContent).toContain('500');
   });
 });
