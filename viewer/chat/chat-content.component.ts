@@ -22,7 +22,7 @@ import type { ChatMember } from './conversation';
       @if (chat) {
         <chat-conversation
           class="chat"
-          [attr.style]="style() ? (style() | safe: 'style') : null"
+          [attr.style]="style() | safe: 'style'"
           [chat]="chat"
           [member]="member()"
           [showBotMessages]="showBotMessages()"

@@ -14,7 +14,7 @@ import { FormReportsService } from '../shared/form-reports.service';
   template: `
     @if (report.value(); as report) {
       <form-report-viewer
-        [attr.style]="style() ? (style() | safe: 'style') : null"
+        [attr.style]="style() | safe: 'style'"
         [report]="report"
         [showTitleAndDescription]="!!showTitleAndDescription()"
         [showFieldLabels]="!!showFieldLabels()"

@@ -14,7 +14,7 @@ import { UserResourcesListComponent } from './user-resources-list.component';
   selector: 'planner-widget',
   imports: [SafePipe, UserResourceDetailComponent, UserResourcesListComponent, WidgetMenuComponent],
   template: `
-    <div [attr.style]="style() ? (style() | safe: 'style') : null">
+    <div [attr.style]="style() | safe: 'style'">
       <!-- Hidden the list stays as it was left -->
       <div [hidden]="!!resource()">
         <widget-menu [crumbs]="[name()]" [canGoBack]="false" />

@@ -18,7 +18,7 @@ interface FeedDocument {
   imports: [FeedItemComponent, SafePipe],
   template: `
     @if (feed.value()) {
-      <div class="rss-feed rows-container" [attr.style]="style() ? (style() | safe: 'style') : null">
+      <div class="rss-feed rows-container" [attr.style]="style() | safe: 'style'">
         @for (item of items(); track $index) {
           <feed-item class="row rss-item" [item]="item" [applet]="applet()" />
         }

@@ -6,7 +6,7 @@ import { SafePipe } from '@velko/core/pipes/safe.pipe';
   selector: 'divider',
   imports: [SafePipe],
   template: `
-    <div [attr.style]="style() ? (style() | safe: 'style') : null">
+    <div [attr.style]="style() | safe: 'style'">
       <div
         role="separator"
         [style.border-width]="borderWidth()"

@@ -14,7 +14,7 @@ import { FollowService } from '../../session/follow.service';
       <button
         type="button"
         [class]="'btn btn-primary ' + layout()"
-        [attr.style]="style() ? (style() | safe: 'style') : null"
+        [attr.style]="style() | safe: 'style'"
         [disabled]="follows.isSaving() || (!isEditMode() && !globals.device())"
         (click)="onClick()"
       >

@@ -26,7 +26,7 @@ const LONGEST_TIMER_MS = 2 ** 31 - 1;
       <loader class="data-loader" [loaderType]="loaderType()" [text]="loadingText()" />
     }
     @if (feed(); as feed) {
-      <div class="rss-feed" [attr.style]="style() ? (style() | safe: 'style') : null">
+      <div class="rss-feed" [attr.style]="style() | safe: 'style'">
         @for (item of feed.channel?.items; track $index) {
           <feed-item class="rss-item" [item]="item" [isDateLast]="true" />
         }
