@@ -12,7 +12,7 @@ import { MessageDetailComponent } from './message-detail.component';
 import { newMessage } from './message-values';
 import { PromotionService } from './promotion.service';
 
-/** All messages of an applet, whatever channel they go to; each opens in a dialog. */
+/** All messages of an applet, whatever channel they go to; each opens in a dialog. No page of the admin shows them yet. */
 @Component({
   selector: 'messages',
   imports: [DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],

@@ -16,7 +16,7 @@ const guidOf = (view: AppletView) => ('appletGuid' in view ? view.appletGuid : v
 export class ViewCounter {
   private readonly api = inject(ApiService);
   private readonly globals = inject(AppGlobals);
-  private isSyncronizing = false;
+  private isSynchronizing = false;
 
   /** Counts one view of the applet, else of the object. */
   registerAppletView(applet: Applet | null, object?: AppletObject): void {
@@ -28,8 +28,8 @@ export class ViewCounter {
   async syncViews(): Promise<void> {
     const applet = this.globals.applet();
     const views = read();
-    if (!applet || this.isSyncronizing || !views.length) return;
-    this.isSyncronizing = true;
+    if (!applet || this.isSynchronizing || !views.length) return;
+    this.isSynchronizing = true;
     localStore.removeItem(KEY); // while they are on their way: another tab would send them too
     try {
       await this.api.put(address`api/applets/registerviews/${applet.appletGuid}`, views);
@@ -37,7 +37,7 @@ export class ViewCounter {
       add(views);
       return; // they go with the next view
     } finally {
-      this.isSyncronizing = false;
+      this.isSynchronizing = false;
     }
     await this.syncViews(); // what was counted meanwhile
   }

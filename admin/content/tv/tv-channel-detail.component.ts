@@ -1,13 +1,12 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { applyEach, disabled, min, required, validate } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { newRow, savedRows } from '@velko/core/panes/saved-rows';
@@ -27,12 +26,11 @@ const PROPERTIES = { path: 'properties', name: 'tv-channel-detail.component.ts.P
 @Component({
   selector: 'tv-channel-detail',
   imports: [
-    DatePipe,
     FormFieldComponent,
     LoadingStateComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     TabFrameComponent,
-    TranslatePipe,
     TVChannelItemsComponent,
     TVChannelPreviewComponent,
   ],

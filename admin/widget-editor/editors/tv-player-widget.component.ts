@@ -4,6 +4,7 @@ import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { toggled } from '@velko/core/lists/toggled';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -46,7 +47,6 @@ export class TvPlayerWidgetEditorComponent implements WidgetEditor {
   );
 
   protected onToggleTVChannelName({ name }: AppletTVChannel): void {
-    const others = this.names().filter((each) => each !== name);
-    this.tvChannelNames.set(this.names().includes(name) ? others : [...others, name]);
+    this.tvChannelNames.set(toggled(this.names(), name));
   }
 }

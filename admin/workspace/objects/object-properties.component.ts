@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
@@ -8,6 +7,7 @@ import { CheckControlComponent } from '@velko/core/forms/check-control.component
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
@@ -49,11 +49,11 @@ function toFields(form: Partial<ReturnType<typeof toForm>>): Partial<AppletObjec
   selector: 'object-properties',
   imports: [
     CheckControlComponent,
-    DatePipe,
     FormField,
     FormFieldComponent,
     IconPickerComponent,
     ImageUploadComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     SelectControlComponent,
     TranslatePipe,

@@ -1,13 +1,12 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { apply, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { fieldGroupsRules, nextId, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
@@ -65,15 +64,14 @@ function toDesign(form: Partial<AppletObjectForm> = {}): FormDesign {
 @Component({
   selector: 'form-designer',
   imports: [
-    DatePipe,
     FormFieldComponent,
     FormFieldsComponent,
     FormIntegrationsComponent,
     FormSubscribersListComponent,
     LoadingStateComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     TabFrameComponent,
-    TranslatePipe,
   ],
   templateUrl: './form-designer.component.html',
 })

@@ -1,12 +1,11 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { savedRows } from '@velko/core/panes/saved-rows';
@@ -40,15 +39,14 @@ type ReportDesign = ReturnType<typeof toDesign>;
 @Component({
   selector: 'form-report-detail',
   imports: [
-    DatePipe,
     FormFieldComponent,
     FormReportViewerComponent,
     LoadingStateComponent,
     ReportFieldsComponent,
     ReportPeriodComponent,
+    RecordDatesComponent,
     SavePaneComponent,
     TabFrameComponent,
-    TranslatePipe,
   ],
   templateUrl: './form-report-detail.component.html',
 })
