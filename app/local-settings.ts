@@ -1,19 +1,14 @@
 import type { Environment } from '@velko/core/environment/environment';
-import { localMap, localPluginEndpoints } from '@velko/core/environment/local-endpoints';
+import { localServices } from '@velko/core/environment/local-services';
 import type { AppConfig } from './app-config';
 
 /** For development and tests. The local services listen 200 ports above the app. */
 export function localSettings(port: number) {
-  const services = `localhost:${port + 200}`;
   const environment: Environment = {
+    ...localServices(`http://localhost:${port + 200}/`),
     production: false,
     environment: 'development',
     appUrl: `http://localhost:${port}/`,
-    apiEndpoint: `http://${services}/`,
-    pluginEndpoints: localPluginEndpoints(`http://${services}/`),
-    wsEndpoint: `ws://${services}/notifications`,
-    map: localMap(`http://${services}/`),
-    authorizationEndpoint: `http://${services}/signin`,
     apiClientId: 'VelkoApplets.MobileApp',
     apiScopes: 'VelkoApplets.API VelkoApplets.Plugins.API',
     signInReturnUrl: location.origin,

@@ -16,20 +16,24 @@ export interface MapSettings {
   readonly start: { readonly latitude: number; readonly longitude: number; readonly zoom: number };
 }
 
-/** How a build reaches the services around it. Base addresses end with "/". */
-export interface Environment {
-  readonly production: boolean;
-  readonly environment: 'development' | 'stage' | 'production' | 'phone';
-  /** Where published applets open: the app's own web address. */
-  readonly appUrl: string;
+/** The services around the programs. Base addresses end with "/". */
+export interface Services {
   readonly apiEndpoint: string;
   /** The plug-ins' APIs. Where one is empty, the backend answers for it. */
   readonly pluginEndpoints: Readonly<Record<PluginApi, string>>;
   /** The chat's web socket, without a query. */
   readonly wsEndpoint: string;
-  readonly map: MapSettings;
   /** The OpenID Connect authorization server, without a "/" at the end. */
   readonly authorizationEndpoint: string;
+  readonly map: MapSettings;
+}
+
+/** How a build reaches the services, and what they know it by. */
+export interface Environment extends Services {
+  readonly production: boolean;
+  readonly environment: 'development' | 'stage' | 'production' | 'phone';
+  /** Where published applets open: the app's own web address. */
+  readonly appUrl: string;
   readonly apiClientId: string;
   /** Asked for after "openid profile", separated by blanks. */
   readonly apiScopes: string;

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { defer, of, throwError } from 'rxjs';
 import { RETURN_PATH, ReturnPath } from '../auth/return-path';
 import { ENVIRONMENT, type Environment } from '../environment/environment';
-import { localMap, localPluginEndpoints } from '../environment/local-endpoints';
+import { localServices } from '../environment/local-services';
 
 /**
  * What each request answers, by method and path: { 'GET api/applets/a1': () => [] }. A plug-in's own API stands before
@@ -12,14 +12,10 @@ import { localMap, localPluginEndpoints } from '../environment/local-endpoints';
 export type Answers = Record<string, (body: string) => unknown>;
 
 export const testEnvironment: Environment = {
+  ...localServices('http://localhost/'),
   production: false,
   environment: 'development',
   appUrl: 'http://localhost/',
-  apiEndpoint: 'http://localhost/',
-  pluginEndpoints: localPluginEndpoints('http://localhost/'),
-  wsEndpoint: 'ws://localhost/notifications',
-  map: localMap('http://localhost/'),
-  authorizationEndpoint: 'http://localhost/signin',
   apiClientId: 'test',
   apiScopes: '',
   signInReturnUrl: 'http://localhost',
