@@ -114,7 +114,7 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
     await visitor.getByText('Sail=1').click();
     await visitor.getByText('Tea, black').click();
     const chooser = visitor.waitForEvent('filechooser');
-    await visitor.getByLabel('Picture').click();
+    await visitor.getByLabel('Picture', { exact: true }).click();
     await (await chooser).setFiles('assets/Logo.png');
     await expect(button(visitor, 'Clear')).toBeVisible();
     const leave = () => visitor.evaluate(() => void (location.hash = '#/harbour-cafe/about'));
