@@ -75,7 +75,7 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
     });
     await choose('Articles', 'Crayfish evening');
     await page.keyboard.press('Escape');
-    await save('The event has been created');
+    await save('The resource slot has been created');
   });
 
   await test.step('the shop on a page', async () => {

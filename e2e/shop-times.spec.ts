@@ -142,7 +142,7 @@ test('an event is moved and changed while customers book it, and keeps their pla
   expect((await book()).ok()).toBe(true);
   await reservations.fill('1'); // somebody has called
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('The event has been saved')).toBeVisible();
+  await expect(page.getByText('The resource slot has been saved')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Edit event' })).toBeHidden(); // it slides out over the calendar
 
   expect((await book()).ok()).toBe(true);

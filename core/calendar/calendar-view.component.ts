@@ -46,6 +46,8 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly events = input<readonly E[]>([]);
+  /** They are on their way: a day without any may not stay so. */
+  readonly isLoading = input(false);
   /** What a press beside the events makes: a translation key. Without one it makes nothing. */
   readonly newText = input<string>();
   /** Events can be pressed. */

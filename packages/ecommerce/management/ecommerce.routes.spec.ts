@@ -181,6 +181,18 @@ it('reads a calendar again that could not be read', async () => {
   isDown = false;
   await userEvent.click(retry);
   await button(/Tour/);
+  isDown = true;
+  await press(/Next/); // which would look as if nothing happened in that week
+  await button(/Try again/);
+});
+
+it('names the articles of an event though its resource has not told them', async () => {
+  const articleResourceSlots = [{ articleResourceId: 9, articleResource: { ...connection, article } }];
+  await open('resources/b/resourceSlots/(resourceSlot:t)', {
+    'GET ecommerce/api/articleResources/b': undefined,
+    'GET ecommerce/api/resourceSlots/details/t': () => ({ ...slot, articleResourceSlots }),
+  });
+  await screen.findByText('Kayak');
 });
 
 it("opens no other shop's resource", async () => {

@@ -160,8 +160,8 @@ export class OrderItemDetailComponent {
   private readonly listUrl = () => `${this.detail.order.url()}/orderItems`;
   private async save({ articleId, price, slot, ...line }: Line): Promise<void> {
     const item = this.item.record();
-    const { orderItemId, orderItemGuid, orderId } = item;
-    const { name: customer } = this.detail.order.record();
+    const { orderItemId, orderItemGuid } = item;
+    const { orderId, name: customer } = this.detail.order.record();
     const sent = orderLine({ ...line, articleId: articleId!, resourceSlot: slot }, customer);
     const body = { ...sent, orderItemId, orderId, price };
     try {

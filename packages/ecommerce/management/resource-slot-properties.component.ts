@@ -27,6 +27,9 @@ const TYPES = [
   { id: ResourceSlotType.Bookable, text: 'resource-slot-properties.component.html.Bookable' },
 ];
 
+const WITH_ARTICLES =
+  'ArticleResourceSlots,ArticleResourceSlots.ArticleResource,ArticleResourceSlots.ArticleResource.Article';
+
 /** One event or bookable time of a resource, and the articles through which it is booked. */
 @Component({
   selector: 'resource-slot-properties',
@@ -53,7 +56,7 @@ export class ResourceSlotPropertiesComponent {
   /** From the address; "create" for a new one. */
   readonly resourceSlotGuid = input.required<string>();
   protected readonly slot = opened(
-    { url: () => '', get: (guid) => this.service.getResourceSlot(guid, 'ArticleResourceSlots') },
+    { url: () => '', get: (guid) => this.service.getResourceSlot(guid, WITH_ARTICLES) },
     this.resourceSlotGuid,
     (): Partial<ResourceSlot> => {
       const start = this.list.newStart() ?? new Date();
@@ -68,13 +71,12 @@ export class ResourceSlotPropertiesComponent {
     (guid) => this.articleResourceService.getArticleResources(guid, 'Article,Resource'),
     [],
   );
-  protected readonly articles = computed((): SelectItem[] =>
-    this.articleResources.value().map(({ articleResourceId: id, article }) => ({
-      id,
-      text: article?.name ?? '',
-      picture: pictureOf(article),
-    })),
-  );
+  /** Its own have their names even while the resource's others are not there. */
+  protected readonly articles = computed((): SelectItem[] => {
+    const own = this.slot.value()?.articleResourceSlots?.flatMap(({ articleResource }) => articleResource ?? []) ?? [];
+    const all = new Map([...own, ...this.articleResources.value()].map((each) => [each.articleResourceId, each]));
+    return [...all].map(([id, { article }]) => ({ id, text: article?.name ?? '', picture: pictureOf(article) }));
+  });
 
   protected readonly form = savedForm({
     record: this.resourceSlotGuid,

@@ -9,6 +9,7 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { type FramedList, ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { openSegment } from '@velko/core/panes/open-segment';
@@ -41,6 +42,7 @@ interface SlotEvent extends CalendarViewEvent {
     DayHeadingComponent,
     ListFrameComponent,
     ListItemComponent,
+    LoadingStateComponent,
     OutletPanelComponent,
     PeriodPickerComponent,
     RouterLink,
@@ -96,8 +98,8 @@ export class ResourceSlotsListComponent {
     ...this.slots,
     search: this.search,
     viewMode: this.viewMode,
-    // A calendar shows its days without events too, unless these could not be read.
-    isEmpty: computed(() => !this.shown().length && (this.viewMode() !== 'calendar' || this.slots.hasFailed())),
+    // A calendar shows its days without events too.
+    isEmpty: computed(() => this.viewMode() !== 'calendar' && !this.shown().length),
   };
   protected readonly groups = computed(() => groupByDay(this.shown()));
   protected readonly events = computed(() =>
