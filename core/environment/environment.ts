@@ -15,6 +15,8 @@ export interface MapSettings {
   /** What a map shows that has nothing to show. */
   readonly start: { readonly latitude: number; readonly longitude: number; readonly zoom: number };
 }
+/** There is something to switch between. */
+export const hasMapKinds = ({ tiles }: MapSettings): boolean => !!tiles.roadmap && !!tiles.satellite;
 
 /** The services around the programs. Base addresses end with "/". */
 export interface Services {

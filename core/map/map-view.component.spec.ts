@@ -1,7 +1,9 @@
 import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { Component, signal } from '@angular/core';
+import { ENVIRONMENT } from '../environment/environment';
 import { showWidget } from '../testing/show-widget';
+import { testEnvironment } from '../testing/stand-in-api';
 import type { MapMarker } from './map-marker';
 import { MapViewComponent } from './map-view.component';
 
@@ -36,4 +38,13 @@ it('opens a card for the chosen place, and closes it with the place', async () =
   expect(screen.queryByText(/Place/)).toBeNull();
   expect(document.querySelectorAll('.map-marker:not([hidden])')).toHaveLength(1);
   expect(document.querySelector('.map-marker :is(img, b)')).toBeNull();
+});
+
+it('shows the one kind of map that there is, whichever was chosen', async () => {
+  const { map } = testEnvironment;
+  const environment = { ...testEnvironment, map: { ...map, tiles: { ...map.tiles, satellite: '' } } };
+  const providers = [{ provide: ENVIRONMENT, useValue: environment }];
+  await showWidget(MapViewComponent, { markers: places, kind: 'satellite' }, {}, { providers });
+  await waitFor(() => expect(document.querySelector('img.leaflet-tile')?.getAttribute('src')).toContain('roadmap'));
+  expect(screen.queryByRole('button', { name: /Satellite/ })).toBeNull();
 });

@@ -15,7 +15,7 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ENVIRONMENT } from '../environment/environment';
+import { ENVIRONMENT, hasMapKinds } from '../environment/environment';
 import { loaded } from '../lists/loaded';
 import { LoadingStateComponent } from '../lists/loading-state.component';
 import { NativeShellService } from '../phone/native-shell';
@@ -80,8 +80,11 @@ export class MapViewComponent {
 
   private readonly hasArea = computed(() => !!this.area());
   protected readonly credit = this.settings.credit;
-  protected readonly hasKinds = computed(() => !!this.settings.tiles.satellite && !this.picture());
-  protected readonly isSatellite = linkedSignal(() => this.kind() === 'satellite');
+  protected readonly hasKinds = computed(() => hasMapKinds(this.settings) && !this.picture());
+  protected readonly isSatellite = linkedSignal(() => {
+    const { roadmap, satellite } = this.settings.tiles;
+    return !!satellite && (!roadmap || this.kind() === 'satellite');
+  });
   protected readonly streetView = computed(() => this.hasStreetView() && !this.picture() && !!this.settings.streetView);
   protected readonly canFill = computed(
     () => this.hasFullscreen() && (document.fullscreenEnabled || 'popover' in this.element),

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, model } from '@angular/core';
-import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { ENVIRONMENT, hasMapKinds } from '@velko/core/environment/environment';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -28,11 +28,13 @@ import { PlaceService } from '../shared/place.service';
     />
     @if (mapName()) {
       @if (isMap()) {
-        <choice-field
-          label="places-widget-editor.component.html.Default map type"
-          [choices]="kinds"
-          [(value)]="defaultMapType"
-        />
+        @if (hasKinds) {
+          <choice-field
+            label="places-widget-editor.component.html.Default map type"
+            [choices]="kinds"
+            [(value)]="defaultMapType"
+          />
+        }
         <check-control text="places-widget-editor.component.html.Use GPS" [(checked)]="enableTrackUserPosition" />
         @if (hasStreetView) {
           <check-control text="places-widget-editor.component.html.Street view" [(checked)]="enableStreetView" />
@@ -63,7 +65,9 @@ export class PlacesWidgetEditorComponent implements WidgetEditor {
   protected readonly allowCreatePlace = setting(this.widget, 'allowCreatePlace', false);
   protected readonly allowEditPlace = setting(this.widget, 'allowEditPlace', false);
 
-  protected readonly hasStreetView = !!inject(ENVIRONMENT).map.streetView;
+  private readonly settings = inject(ENVIRONMENT).map;
+  protected readonly hasStreetView = !!this.settings.streetView;
+  protected readonly hasKinds = hasMapKinds(this.settings);
   protected readonly kinds = [
     { id: 'roadmap', text: 'places-widget-editor.component.html.Roadmap' },
     { id: 'satellite', text: 'places-widget-editor.component.html.Satellite' },
