@@ -33,6 +33,6 @@ export const hasPosition = <T extends { latitude?: number | null; longitude?: nu
   record: T,
 ): record is T & Position => !!record.latitude && !!record.longitude;
 
-/** A form's emptied field, or an old record, may hold no number, whatever the type says. */
+/** A form's field, or an old record, may hold no number, whatever the type says, or a latitude beyond the poles. */
 export const isOnMap = ({ latitude, longitude }: Position): boolean =>
-  Number.isFinite(latitude) && Number.isFinite(longitude);
+  Number.isFinite(latitude) && Math.abs(latitude) <= 90 && Number.isFinite(longitude);
