@@ -59,6 +59,11 @@ export interface DayPeriod {
       margin: 0;
       grid-template-columns: minmax(0, 10.5rem) auto minmax(0, 10.5rem);
     }
+    @media (max-width: 575.98px) {
+      form .btn {
+        flex: 1;
+      }
+    }
   `,
 })
 export class PeriodPickerComponent {

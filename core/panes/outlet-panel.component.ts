@@ -1,6 +1,6 @@
 import { CdkTrapFocus } from '@angular/cdk/a11y';
 import { Location } from '@angular/common';
-import { Component, inject, input, output, signal, ViewEncapsulation } from '@angular/core';
+import { Component, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
 import { ActivatedRoute, Router, RouterOutlet } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -32,7 +32,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       (keydown.escape)="onEscape($event)"
     >
       <header>
-        <h2 cdkFocusInitial tabindex="-1">{{ title() | translate }}</h2>
+        <h2 cdkFocusInitial tabindex="-1">{{ shownTitle() | translate }}</h2>
         <button
           type="button"
           class="icon-btn"
@@ -60,6 +60,11 @@ export class OutletPanelComponent {
   readonly title = input.required<string>();
   readonly closed = output<void>();
   protected readonly isOpen = signal(false);
+  /** While it slides away it is still called after what was in it. */
+  protected readonly shownTitle = linkedSignal<{ title: string; isOpen: boolean }, string>({
+    source: () => ({ title: this.title(), isOpen: this.isOpen() }),
+    computation: ({ title, isOpen }, before) => (isOpen ? title : (before?.value ?? title)),
+  });
   /** Has the keyboard again once the panel is closed. */
   private readonly opener = signal<Element | null>(null);
   /** The last step in the browser's history opened the panel. */

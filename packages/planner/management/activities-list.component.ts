@@ -24,7 +24,7 @@ import { PlannerResourceDetailComponent } from './resource-detail.component';
       [title]="
         isNewActivity() ? 'activities-list.component.html.New activity' : 'activities-list.component.html.Edit activity'
       "
-      (closed)="list().reload()"
+      (closed)="onClosed()"
     />
   `,
 })
@@ -52,5 +52,9 @@ export class ActivitiesListComponent {
   protected onCreateActivity(activity: Partial<Activity>): void {
     this.begun.set(activity);
     void this.panel().open('create');
+  }
+  protected onClosed(): void {
+    this.begun.set({});
+    this.list().reload();
   }
 }

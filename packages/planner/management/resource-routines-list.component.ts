@@ -122,6 +122,7 @@ export class ResourceRoutinesListComponent {
 
   /** A new routine gets its weekdays by an edit. */
   protected readonly canAdd = computed(() => this.area.hasPermission('create') && this.area.hasPermission('edit'));
+  protected readonly isAdding = signal(false);
 
   protected onRoutineChange({ resourceRoutineGuid }: Pick<ResourceRoutine, 'resourceRoutineGuid'>): void {
     this.touched.update((guids) => new Set([...guids, resourceRoutineGuid]));
@@ -132,7 +133,9 @@ export class ResourceRoutinesListComponent {
     const routine = { resourceId, activityTypeId, name, description, length, startTime: getUTCTime('00:00') };
     const adding = this.service.postResourceRoutine(routine).then((added) => this.onRoutineChange(added));
     const success = 'resource-routines-list.component.ts.The routine has been created';
+    this.isAdding.set(true);
     if (await this.notifications.report(adding, success)) this.stored.reload();
+    this.isAdding.set(false);
   }
   protected async onDeleteResourceRoutine({ resourceRoutineGuid }: ResourceRoutine): Promise<void> {
     await this.deletions.delete({

@@ -4,9 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
-import { ActivityStatusCode } from '@velko/records/activity-status';
+import { type ActivityState, ActivityStatusCode } from '@velko/records/activity-status';
 import type { ActivitySigning } from '@velko/records/planner';
 import { ActivitySigningService } from './activity-signing.service';
+import { STATE_TEXTS } from './activity-status-text';
 
 /** What a signing has brought about. Other statuses have names of their own. */
 const TEXTS = new Map<number, string>([
@@ -84,6 +85,8 @@ export class ActivityHistoryComponent {
     this.signings.reload();
   }
   protected textOf({ activityStatusId, activityStatusName }: ActivitySigning): string {
+    // What waits for approval has no code, or none but 0.
+    if (!activityStatusId) return STATE_TEXTS[activityStatusName as ActivityState] ?? '';
     return TEXTS.get(activityStatusId) ?? activityStatusName ?? '';
   }
 }

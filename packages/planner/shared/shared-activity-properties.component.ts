@@ -1,4 +1,3 @@
-import { DatePipe } from '@angular/common';
 import {
   Component,
   computed,
@@ -20,6 +19,7 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { isSame } from '@velko/core/panes/changes';
+import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
@@ -56,12 +56,12 @@ interface ActivityValues {
   selector: 'shared-activity-properties',
   imports: [
     ActivityHistoryComponent,
-    DatePipe,
     DateTimeControlComponent,
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
     NotificationTimeControlComponent,
+    RecordDatesComponent,
     SaveObstacleComponent,
     SharedActivityMenuComponent,
     TranslatePipe,
