@@ -49,6 +49,15 @@ export function requireRight(right: Right, applet: Json | undefined, call: Call,
   if (!has) throw new Refusal(403, 'You have no right to do this');
 }
 
+/** A record that stands for a person may name one of the applet's users, by whom may know them. */
+export function requireUser({ appletUserGuid }: Json, before: Json | undefined, applet: Json | undefined, call: Call) {
+  // Who has left the applet stays named until somebody else is chosen.
+  if (!appletUserGuid || appletUserGuid === before?.['appletUserGuid']) return;
+  requireRight('read', applet, call, 'users');
+  const user = call.api.byGuid('appletusers', appletUserGuid);
+  if (!user || user['appletId'] !== applet?.['appletId']) throw new Refusal(400, 'This is no user of the applet');
+}
+
 /** What comes with the system: everybody reads it, and nobody changes it from outside. */
 export const onlyRead: Guard = (right) => {
   if (right !== 'read') throw new Refusal(403, 'This can only be read');

@@ -1,4 +1,4 @@
-import { insidePlugin, requireRight } from '../backend/rights.ts';
+import { insidePlugin, requireUser } from '../backend/rights.ts';
 import { now } from '../clock.ts';
 import type { Api } from '../engine/api.ts';
 import { FILES, many, one, parts, Refusal, type Resource, signedIn, single, uploadedName } from '../engine/resource.ts';
@@ -178,13 +178,7 @@ export const contacts: Record<string, Resource> = {
       const contact = contactOf(before ?? person, call.api);
       const register = call.api.get('contactregisters', contact['contactRegisterId'])!;
       const applet = call.api.byGuid('applets', register['appletGuid']);
-      const { appletUserGuid } = person;
-      if (appletUserGuid && appletUserGuid !== before?.['appletUserGuid']) {
-        // The person will find the contact in the app.
-        requireRight('read', applet, call, 'users');
-        const user = call.api.byGuid('appletusers', appletUserGuid);
-        if (user?.['appletId'] !== applet?.['appletId']) throw new Refusal(400, 'This user belongs to another applet');
-      }
+      requireUser(person, before, applet, call); // who will find the contact in the app
       return {
         ...person,
         contactId: contact['contactId'],

@@ -1,5 +1,5 @@
 import { weekdayKey, WEEKDAYS } from '../../records/weekday.ts';
-import { appletOf, asPart, hasPluginRight, insidePlugin, requireRight } from '../backend/rights.ts';
+import { appletOf, asPart, hasPluginRight, insidePlugin, requireUser } from '../backend/rights.ts';
 import { now } from '../clock.ts';
 import type { Records } from '../engine/records.ts';
 import {
@@ -183,17 +183,9 @@ export const planner: Record<string, Resource> = {
     guard: ofMembers,
     prepare(user, call, before) {
       requireName({ ...before, ...user }, 'A user needs a name');
-      const { appletUserGuid } = user;
       const resourceId = before?.['resourceId'] ?? user['resourceId'];
-      if (appletUserGuid && appletUserGuid !== before?.['appletUserGuid']) {
-        // The person will plan for the resource in the app.
-        const applet = appletOf('resourceusers', { resourceId }, call);
-        requireRight('read', applet, call, 'users');
-        const appletUser = call.api.byGuid('appletusers', appletUserGuid);
-        if (appletUser?.['appletId'] !== applet?.['appletId']) {
-          throw new Refusal(400, 'This user belongs to another applet');
-        }
-      }
+      // The person will plan for the resource in the app.
+      requireUser(user, before, appletOf('resourceusers', { resourceId }, call), call);
       return { ...user, resourceId, lastModifiedDate: now() };
     },
   },

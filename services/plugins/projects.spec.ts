@@ -180,6 +180,20 @@ it('lets each right on projects do what it names, in projects and nowhere else',
   }
 });
 
+it('links members to users of the applet alone, and keeps those whose user has left it', () => {
+  api.put('appletusers', { appletUserGuid: 'elsewhere', appletId: 2 });
+  const post = (person: string, appletUserGuid: string) =>
+    ask(person, 'POST', 'projects/projects/members', { projectId: 1, name: 'Elias', appletUserGuid });
+  const rights = api.all('appletpluginsubscriptionmemberpermissions')[0]!;
+  api.update('appletpluginsubscriptionmemberpermissions', rights, { create: true });
+  expect(post('astrid', 'elsewhere')).toBe(400);
+  expect(post('omar', 'elias')).toBe(403); // who may not know the applet's users
+  const { projectMemberGuid } = post('astrid', 'elias') as Json;
+  api.drop('appletusers', api.byGuid('appletusers', 'elias')!);
+  const body = { name: 'Elias Ek', appletUserGuid: 'elias' };
+  expect(ask('astrid', 'PUT', `projects/projects/members/${projectMemberGuid}`, body)).toMatchObject(body);
+});
+
 it('takes no file from outside into a project by its guid', () => {
   fill(null, 'outside');
   const rights = api.all('appletpluginsubscriptionmemberpermissions')[0]!;

@@ -1,6 +1,6 @@
 import { freeName } from '../backend/free-name.ts';
 import { inLanguage } from '../backend/language.ts';
-import { insidePlugin, onlyRead, requireRight } from '../backend/rights.ts';
+import { appletOf, insidePlugin, onlyRead, requireRight, requireUser } from '../backend/rights.ts';
 import { now } from '../clock.ts';
 import type { Api } from '../engine/api.ts';
 import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
@@ -165,14 +165,8 @@ export const projects: Record<string, Resource> = {
     guard: insidePlugin('projects'),
     prepare(changes, call, before) {
       const member = inProject('name')(changes, call, before);
-      const { api } = call;
-      const project = api.get('projects', member['projectId']);
+      requireUser(member, before, appletOf('projectmembers', member, call), call);
       const { appletGuid: _guid, ...fields } = member;
-      const appletUser = fields['appletUserGuid'] ? api.byGuid('appletusers', fields['appletUserGuid']) : undefined;
-      const applet = api.get('applets', appletUser?.['appletId']);
-      if (fields['appletUserGuid'] && applet?.['appletGuid'] !== project?.['appletGuid']) {
-        throw new Refusal(400, 'This is no user of the applet');
-      }
       return fields;
     },
     actions: {
