@@ -10,7 +10,7 @@ import type { Shop } from '@velko/records/shop';
   imports: [HtmlPipe, TranslatePipe],
   template: `
     @if (message(); as message) {
-      <div class="order-confirmation-content" role="status" [innerHTML]="message | html"></div>
+      <div class="order-confirmation-content text" role="status" [innerHTML]="message | html"></div>
     } @else {
       <div class="order-confirmation-content" role="status">
         <p>{{ 'ecommerce-widget-order-confirmation.component.html.Thank you for your order.' | translate }}</p>
