@@ -228,9 +228,10 @@ export class LeafletMap {
   private readPadding(): FitBoundsOptions {
     const { clientWidth: width, clientHeight: height } = this.host;
     if (this.slope) {
-      // A picture fills the map. A wide one leaves height over on a phone: it lies below the buttons, as far as it can.
-      const free = Math.max(0, height - width * this.slope);
-      return { paddingTopLeft: [0, Math.max(0, Math.min(free, 2 * BUTTONS.height - free))] };
+      // A picture fills the map. A wide one leaves height over on a phone: it lies below the buttons as far as it can, with
+      // room for the markers at its lower edge.
+      const free = height - width * this.slope;
+      return { paddingTopLeft: [0, Math.max(0, Math.min(2 * BUTTONS.height - free, free - 2 * MARGIN))] };
     }
     // Markers stand between the buttons, or below them where that leaves more room: on a phone.
     const [x, y] = height > width ? [MARGIN, MARGIN + BUTTONS.height] : [MARGIN + BUTTONS.width, MARGIN];
