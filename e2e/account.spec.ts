@@ -1,7 +1,6 @@
-import type { Browser, Page } from '@playwright/test';
-import { choosePerson, expect, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+import { choosePerson, expect, openBrowser, test } from './fixtures.ts';
 
-const openBrowser = async (browser: Browser): Promise<Page> => (await browser.newContext()).newPage();
 const save = (page: Page) => page.getByRole('button', { name: 'Save' }).click();
 const choose = async (page: Page, option: string) => {
   await page.getByRole('combobox').click();

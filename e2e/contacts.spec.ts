@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readSheet } from 'read-excel-file/node';
 import writeExcelFile from 'write-excel-file/node';
-import { type Addresses, type Door, expect, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, findApplet, test } from './fixtures.ts';
 
 const ALL_KINDS = [
   ['Nickname', 1],
@@ -21,8 +21,8 @@ const ALL_KINDS = [
 const OPTIONS: Record<number, string> = { 8: 'Girls=1;Boys=2', 9: 'Kiosk=1;Driving=2' };
 
 /** A register of its own in the English edition of the club, with a field of each kind. */
-async function openRegister(page: Page, door: Door, { admin, services }: Addresses, more: object = {}) {
-  const { appletGuid } = await (await page.request.get(`${services}api/applets/details/north-bay-sports`)).json();
+async function openRegister(page: Page, door: Door, addresses: Addresses, more: object = {}) {
+  const appletGuid = await findApplet(page, addresses, 'north-bay-sports');
   await door.put({
     contactregisters: [
       {
@@ -54,7 +54,7 @@ async function openRegister(page: Page, door: Door, { admin, services }: Address
       },
     ],
   });
-  const url = `${admin}#/applets/${appletGuid}/contacts/guests`;
+  const url = `${addresses.admin}#/applets/${appletGuid}/contacts/guests`;
   await page.goto(`${url}/contacts`);
   await expect(page.getByRole('button', { name: 'New contact' })).toBeVisible();
   return url;

@@ -1,6 +1,13 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { type APIRequestContext, type FrameLocator, type Locator, type Page, test as base } from '@playwright/test';
+import {
+  type APIRequestContext,
+  type Browser,
+  type FrameLocator,
+  type Locator,
+  type Page,
+  test as base,
+} from '@playwright/test';
 
 export { expect } from '@playwright/test';
 
@@ -104,6 +111,21 @@ export const test = base.extend<{ door: Door; signInAs: (person: string) => Prom
 export async function choosePerson(page: Page | FrameLocator, name: string): Promise<void> {
   await page.getByRole('link', { name }).click();
 }
+
+/** Presses a button: by its whole name, or by a part that tells it from the others. */
+export const press = (page: Page, name: string | RegExp): Promise<void> =>
+  page.getByRole('button', { name, exact: true }).click();
+/** Saves the form on the page. The toast that says so is taken away: the next save may say the same. */
+export async function save(page: Page, toast: string): Promise<void> {
+  await press(page, 'Save');
+  await page.locator('.toast-note').filter({ hasText: toast }).getByRole('button').click();
+}
+/** The guid of the sample applet with this address. */
+export async function findApplet(page: Page, { services }: Addresses, url: string): Promise<string> {
+  return (await (await page.request.get(`${services}api/applets/details/${url}`)).json()).appletGuid;
+}
+/** Another person's browser. */
+export const openBrowser = async (browser: Browser): Promise<Page> => (await browser.newContext()).newPage();
 
 /** How long the page has worked since, whatever else the machine does: in milliseconds. */
 export async function processorTime(page: Page): Promise<() => Promise<number>> {

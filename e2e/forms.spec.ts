@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { strFromU8, unzipSync } from 'fflate';
-import { expect, test } from './fixtures.ts';
+import { expect, save, test } from './fixtures.ts';
 
 /** Questions of every kind, with their options. */
 const GROUPS: Record<string, [type: string, name: string, options?: string][]> = {
@@ -25,10 +25,6 @@ const GROUPS: Record<string, [type: string, name: string, options?: string][]> =
 };
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const save = async (page: Page, toast: string) => {
-  await button(page, 'Save').first().click();
-  await page.locator('.toast-note').filter({ hasText: toast }).getByRole('button').click();
-};
 
 test('a form from its design to its report', async ({ page, browser, addresses, signInAs }) => {
   test.slow();
@@ -98,7 +94,8 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
     await page.getByLabel('Form', { exact: true }).selectOption('Guest harbour');
     await page.getByLabel('Report', { exact: true }).selectOption('Boats');
     await button(page, 'Close').click();
-    await save(page, 'The content has been saved');
+    await button(page, 'Save').first().click(); // the form on the canvas has one too
+    await expect(page.getByText('The content has been saved')).toBeVisible();
   });
 
   await test.step('a visitor answers it on a phone', async () => {

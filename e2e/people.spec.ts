@@ -1,12 +1,5 @@
-import type { Browser, Page } from '@playwright/test';
-import { choosePerson, expect, test } from './fixtures.ts';
+import { choosePerson, expect, openBrowser, press, save, test } from './fixtures.ts';
 
-const openBrowser = async (browser: Browser): Promise<Page> => (await browser.newContext()).newPage();
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
-const save = async (page: Page, toast: string) => {
-  await press(page, 'Save');
-  await page.locator('.toast-note').filter({ hasText: toast }).getByRole('button').click();
-};
 /** New applets speak Swedish. */
 const CLOSED = 'Du har inte behörighet att se det här innehållet';
 
@@ -66,7 +59,7 @@ test('three people: who runs the account, who builds with a few rights, who read
     await open('users');
     await page.getByTitle('Add user').click();
     await page.getByPlaceholder('Velko-ID').fill('maj@example.com');
-    await press(page, 'Maj Holm');
+    await press(page, /Maj Holm/);
     await page.getByText('Send invitation now').click();
     await press(page, 'Save');
     await expect(page.getByText('An invitation has been sent to maj@example.com')).toBeVisible();
@@ -78,12 +71,12 @@ test('three people: who runs the account, who builds with a few rights, who read
     await press(page, 'Permissions');
     await page.getByRole('link', { name: 'Objects', exact: true }).click();
     await page.getByTitle('Add object').click();
-    await press(page, 'Schema');
+    await press(page, /Schema/);
     await expect(page.getByText('The object has been added')).toBeVisible();
 
     await open('permissions/administration-members');
     await page.getByTitle('Add member').click();
-    await press(page, 'Bo Ny');
+    await press(page, /Bo Ny/);
     await page.getByRole('tab', { name: 'Plugins' }).click();
     for (const plugin of ['Objects', 'Users']) {
       await page.getByTitle('Add plugin').click();
@@ -137,7 +130,7 @@ test('three people: who runs the account, who builds with a few rights, who read
     await bo.goto(`${applet}/objects/create`);
     await bo.getByLabel('Name').fill('Nycklar');
     await press(page, 'Cancel');
-    await press(page, 'Bo Ny');
+    await press(page, /Bo Ny/);
     await page.getByRole('tab', { name: 'Plugins' }).click();
     await page.getByRole('group', { name: 'Objects' }).getByLabel('Create').uncheck();
     await save(page, 'The permissions have been saved');

@@ -1,12 +1,7 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, type Door, expect, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, findApplet, press, save, test } from './fixtures.ts';
 
 const DAY = 24 * 3600_000;
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const save = async (page: Page, toast: string) => {
-  await press(page, 'Save');
-  await page.locator('.toast-note').filter({ hasText: toast }).getByRole('button').click();
-};
 /** Two hours east of Greenwich, all year. */
 const timeZone = 'Africa/Tripoli';
 const day = (days: number) => new Date(Date.now() + days * DAY).toLocaleDateString('sv-SE', { timeZone });
@@ -19,8 +14,7 @@ async function putPlanner(door: Door): Promise<string> {
 const openPlanner = (page: Page, { admin }: Addresses, appletGuid: string) =>
   page.goto(`${admin}#/applets/${appletGuid}/planner`);
 async function openKitchen(page: Page, addresses: Addresses): Promise<void> {
-  const applet = await page.request.get(`${addresses.services}api/applets/details/harbour-cafe`);
-  await openPlanner(page, addresses, (await applet.json()).appletGuid);
+  await openPlanner(page, addresses, await findApplet(page, addresses, 'harbour-cafe'));
   await page.getByRole('link', { name: 'Kitchen' }).click();
 }
 

@@ -1,13 +1,8 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, type Door, expect, processorTime, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, press, processorTime, save, test } from './fixtures.ts';
 
 type Json = Record<string, unknown>;
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const follow = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).first().click();
-const save = async (page: Page, toast: string) => {
-  await press(page, 'Save');
-  await expect(page.getByText(toast)).toBeVisible();
-};
 async function createForm(page: Page, name: string): Promise<void> {
   await press(page, 'New form');
   for (const label of ['Name', 'Confirmation header', 'Confirmation text']) await page.getByLabel(label).fill(name);

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import decodeQR from 'qr/decode.js';
-import { type Addresses, expect, test } from './fixtures.ts';
+import { type Addresses, expect, save, test } from './fixtures.ts';
 
 /** The sample applet's guid, and that of its page "i-dag". */
 async function lotsen(page: Page, { services }: Addresses) {
@@ -10,10 +10,6 @@ async function lotsen(page: Page, { services }: Addresses) {
   const { appletObjectGuid } = await read('appletobjects/details/i-dag?appletUrl=lotsen');
   return { applet: `#/applets/${appletGuid}`, object: `#/applets/${appletGuid}/objects/${appletObjectGuid}` };
 }
-const save = async (admin: Page, toast: string) => {
-  await admin.getByRole('button', { name: 'Save' }).click();
-  await expect(admin.getByText(toast)).toBeVisible();
-};
 
 /** Starts the phone app that a person has installed. */
 async function startPhone(page: Page, { phone }: Addresses, appId: string): Promise<void> {

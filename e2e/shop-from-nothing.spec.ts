@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures.ts';
+import { expect, findApplet, press, save, test } from './fixtures.ts';
 
 test.use({ timezoneId: 'Europe/Stockholm' });
 
@@ -9,10 +9,9 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
   signInAs,
 }) => {
   test.slow();
-  const { appletGuid } = await (await page.request.get(`${addresses.services}api/applets/details/harbour-cafe`)).json();
+  const appletGuid = await findApplet(page, addresses, 'harbour-cafe');
   const applet = `${addresses.admin}#/applets/${appletGuid}`;
   const link = (name: string) => page.getByRole('link', { name, exact: true }).first().click();
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
   const fill = async (values: Record<string, string>) => {
     for (const [field, value] of Object.entries(values)) await page.getByLabel(field, { exact: true }).fill(value);
   };
@@ -20,36 +19,32 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
     await page.getByRole('combobox', { name: field }).click();
     await page.getByRole('option', { name: option }).click();
   };
-  const save = async (toast: string) => {
-    await press('Save');
-    await page.locator('.toast-note').filter({ hasText: toast }).getByRole('button').click();
-  };
   const addArticle = async (name: string, price: string, type: 'Physical' | 'Service') => {
     await link('Articles');
-    await press('New article');
+    await press(page, 'New article');
     await fill({ Name: name, Price: price });
     await page.getByLabel(type).check();
-    await save('The article has been created');
+    await save(page, 'The article has been created');
   };
   const connect = async (type: 'Planned' | 'Dynamic') => {
     await link('Resource connections');
-    await press('New resource connection');
+    await press(page, 'New resource connection');
     await choose('Resource', 'Boathouse');
     await page.getByLabel(type).check();
     if (type === 'Dynamic') await page.getByLabel('Duration').fill('60');
-    await save('The resource connection has been created');
+    await save(page, 'The resource connection has been created');
   };
 
   await test.step('the shop, and what is booked there', async () => {
     await signInAs('astrid');
     await page.goto(`${applet}/shops`);
-    await press('New shop');
+    await press(page, 'New shop');
     await fill({ Name: 'Boats', 'Order confirmation text': 'Order $orderNumber: $orderTotalPrice :-\n$orderItems' });
-    await save('The shop has been created');
+    await save(page, 'The shop has been created');
     await link('Resources');
-    await press('New resource');
+    await press(page, 'New resource');
     await fill({ Name: 'Boathouse', 'Start time': '8', 'End time': '22' });
-    await save('The resource has been created');
+    await save(page, 'The resource has been created');
     await page.getByRole('link', { name: 'Boats' }).click();
   });
 
@@ -59,12 +54,12 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
     await connect('Dynamic');
     await link('Calendar rules');
     await page.getByTitle('Add rule').first().click();
-    await save('The resource slot rules have been saved');
+    await save(page, 'The resource slot rules have been saved');
     await addArticle('Crayfish evening', '350', 'Service');
     await connect('Planned');
     await link('Calendar');
     await page.getByTitle('Next').click();
-    await press('New event');
+    await press(page, 'New event');
     await page.getByLabel('Bookable').check();
     const nextWeek = new Date(Date.now() + 7 * 24 * 3600_000).toLocaleDateString('sv');
     await fill({
@@ -75,20 +70,20 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
     });
     await choose('Articles', 'Crayfish evening');
     await page.keyboard.press('Escape');
-    await save('The resource slot has been created');
+    await save(page, 'The resource slot has been created');
   });
 
   await test.step('the shop on a page', async () => {
     await page.goto(`${applet}/objects`);
-    await press('New object');
+    await press(page, 'New object');
     await fill({ Name: 'Boats' });
-    await save('The object has been created');
+    await save(page, 'The object has been created');
     await link('Content');
     await page.locator('#WidgetsList').getByRole('button', { name: 'Shop' }).click();
     await page.getByLabel('Shop', { exact: true }).selectOption('Boats');
     await expect(page.locator('ecommerce-widget')).toContainText('Crayfish evening');
-    await press('Close');
-    await save('The content has been saved');
+    await press(page, 'Close');
+    await save(page, 'The content has been saved');
   });
 
   const phone = await browser.newPage({
@@ -129,11 +124,11 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
     await link('Orders');
     await page.getByRole('link', { name: /Tove Palm/ }).click();
     await link('Order items');
-    await press('Rows');
+    await press(page, 'Rows');
     const line = page.getByRole('listitem').filter({ hasText: 'Crayfish evening' });
     await expect(line).toContainText('Event: August moon');
     await line.getByTitle('Delete').click();
-    await press('OK');
+    await press(page, 'OK');
     await expect(line).toHaveCount(0);
     await link('Properties');
     await expect(page.getByText('119.9 :-')).toBeVisible();

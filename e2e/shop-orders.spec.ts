@@ -1,21 +1,16 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, expect, test } from './fixtures.ts';
+import { type Addresses, expect, findApplet, press, save, test } from './fixtures.ts';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const open = (page: Page, name: string | RegExp) => page.getByRole('link', { name }).first().click();
 /** A value that is only shown, by its name. */
 const fact = (page: Page, name: string) =>
   page.locator('.record-facts > div').filter({ hasText: name }).getByRole('definition');
 const row = (page: Page, hasText: string) => page.getByRole('listitem').filter({ hasText });
-async function save(page: Page, done: string): Promise<void> {
-  await press(page, 'Save');
-  await expect(page.getByText(done)).toBeVisible();
-}
 
 /** The shops of the café's English edition, as its owner opens them. */
-async function openShops(page: Page, { admin, services }: Addresses): Promise<string> {
-  const { appletGuid } = await (await page.request.get(`${services}api/applets/details/harbour-cafe`)).json();
-  await page.goto(`${admin}#/applets/${appletGuid}/shops`);
+async function openShops(page: Page, addresses: Addresses): Promise<string> {
+  const appletGuid = await findApplet(page, addresses, 'harbour-cafe');
+  await page.goto(`${addresses.admin}#/applets/${appletGuid}/shops`);
   await expect(page.getByTitle('New shop')).toBeVisible();
   return appletGuid;
 }
