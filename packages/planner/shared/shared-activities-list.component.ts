@@ -6,6 +6,7 @@ import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.c
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
 import { toggled } from '@velko/core/lists/toggled';
 import { NotificationService } from '@velko/core/notifications/notification.service';
@@ -41,6 +42,7 @@ const ALWAYS_OFFERED: readonly CountedState[] = ['Planned', 'Completed', 'Expire
     CalendarViewComponent,
     DayHeadingComponent,
     ListFrameComponent,
+    LoadingStateComponent,
     PeriodPickerComponent,
     SharedActivityMenuComponent,
     TranslatePipe,
@@ -136,6 +138,7 @@ export class SharedActivitiesListComponent {
 
   protected readonly isLoading = computed(() => this.planned.isLoading() || this.stored.isLoading());
   protected readonly hasFailed = computed(() => this.planned.hasFailed() || this.stored.hasFailed());
+  protected readonly parts = { hasFailed: this.hasFailed, reload: () => this.reload() };
   /** A calendar shows its days without activities too. */
   protected readonly isEmpty = computed(() => {
     if (!this.plannedResource()) return true;

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, provideAppInitializer } from '@angular/core';
 import { findByRole, getByRole, queryByRole, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
@@ -53,6 +54,21 @@ it.each([
 it('shows an activity whose signer and type have no box: both were made since', async () => {
   const { element } = await show({ 'GET planner/api/resources/r1/activitytypes': () => [] });
   await findByRole(element, 'button', { name: /^Fish/ });
+});
+
+it('says when another period could not be read, and reads it again', async () => {
+  const answers = [[fish], undefined, [fish]];
+  const { element } = await show({
+    'GET planner/api/activities/r1': () => {
+      const answer = answers.shift();
+      if (!answer) throw new HttpErrorResponse({ status: 503 });
+      return answer;
+    },
+  });
+  await findByRole(element, 'button', { name: /^Fish/ });
+  await userEvent.click(getByRole(element, 'button', { name: /Calendar/ }));
+  await userEvent.click(await findByRole(element, 'button', { name: /Try again/ }));
+  await waitFor(() => expect(queryByRole(element, 'button', { name: /Try again/ })).toBeNull());
 });
 
 it('changes only what was typed, since somebody may have signed the activity meanwhile', async () => {
