@@ -82,7 +82,8 @@ export class ApiClient {
         return await lastValueFrom(request(this.host + path, token ? { Authorization: `Bearer ${token}` } : {}));
       } catch (failure) {
         if (!(failure instanceof HttpErrorResponse)) throw failure;
-        if (failure.status !== 401 || !(await this.signIn?.canRepeat(token))) throw new ApiFailure(failure);
+        if (failure.status === 401 && (await this.signIn?.canRepeat(token))) continue;
+        throw new ApiFailure(failure, method === 'POST' && navigator.onLine);
       }
     }
   }

@@ -13,7 +13,7 @@ const isStored = signal(false);
   template: `
     <p>
       <button [disabled]="isResting()" (click)="isResting.set(true)">Save</button>
-      <input aria-label="Name" />
+      <span [attr.inert]="isResting() ? '' : null"><input aria-label="Name" /></span>
     </p>
     <div>
       @if (isInstalled()) {
@@ -73,6 +73,15 @@ describe('the keyboard', () => {
     expect(document.activeElement?.tagName).toBe('P');
     isResting.set(false);
     await expect.poll(focused).toBe('Save');
+  });
+
+  it('comes back to the field of a dialog that was saved with Enter', async () => {
+    const field = screen.getByLabelText('Name');
+    field.focus();
+    isResting.set(true);
+    await expect.poll(() => document.activeElement?.tagName).toBe('P');
+    isResting.set(false);
+    await expect.poll(() => document.activeElement).toBe(field);
   });
 
   it('goes on with what took the place of a button or a row', async () => {

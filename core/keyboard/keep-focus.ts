@@ -8,7 +8,7 @@ interface Place {
 }
 const PRESSABLE = 'a[href], button:enabled';
 
-const isUsable = (element: Element) => element.isConnected && !element.matches(':disabled');
+const isUsable = (element: Element) => element.isConnected && !element.matches(':disabled, [inert], [inert] *');
 
 /** The way from an element up to the page. */
 function placesOf(target: Element): Place[] {
@@ -22,7 +22,7 @@ function placesOf(target: Element): Place[] {
 
 /**
  * A pressed button may rest when it has done its work ("Save"), give way to another ("Install"), or go with its row
- * ("Delete"). The browser then puts the keyboard back to the top of the page; here it stays in its place. For the whole
+ * ("Delete"); a dialog's fields rest while they are saved. The browser then puts the keyboard back to the top of the page; here it stays in its place. For the whole
  * program, called once.
  */
 export function keepFocus(): void {
@@ -53,12 +53,13 @@ export function keepFocus(): void {
     const active = document.activeElement;
     if (!last) return;
     if (isUsable(last)) {
-      if (standIn && active === standIn) last.focus({ preventScroll: true });
+      // Some can't take it: a form that is only there for its fields, for example.
+      if (standIn && [standIn, document.body].includes(active!)) last.focus({ preventScroll: true });
       return;
     }
     if (active !== document.body && active !== last) return;
-    const { element, parent, index } = places.find((place) => place.parent.isConnected)!;
-    if (parent === document.body) return; // dialogs and menus give it back themselves
+    const { element, parent, index } = places.find((place) => isUsable(place.parent)) ?? places.at(-1)!;
+    if (!isUsable(parent) || parent === document.body) return; // dialogs and menus give it back themselves
     const successor = element.isConnected ? undefined : (parent.children[index] ?? parent.lastElementChild);
     // A new record's form gives way to the stored one's, whose first button does something else.
     const isForm = !!successor?.querySelector('form');

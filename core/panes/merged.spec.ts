@@ -25,6 +25,13 @@ it.each([
     { slot: { slotId: 3, start: '10:00', end: '17:00' } },
     { slot: { slotId: 2, start: '12:00', end: '11:00' } },
   ],
+  [
+    'days of a week',
+    { days: [['8'], [['9']]] },
+    { days: [['7'], [['9']]] },
+    { days: [['8'], []] },
+    { days: [['7'], []] },
+  ],
   ['choices', { ids: [1, 2] }, { ids: [2, 3] }, { ids: [1, 2, 4] }, { ids: [2, 3, 4] }],
   [
     'records in a list: changed, added and removed by both',

@@ -29,6 +29,8 @@ export function mergedFields<T extends object>(own: T, before: unknown, now: T):
   return { ...now, ...own, ...Object.fromEntries(fields) };
 }
 function mergedLists(own: readonly unknown[], before: readonly unknown[], now: readonly unknown[]): readonly unknown[] {
+  const isTable = own.length === now.length && [...own, ...now].every(Array.isArray); // a week's hours, day by day
+  if (isTable) return own.map((row, place) => merged(row, before[place], now[place]));
   if (![...own, ...now].every(hasKey)) return own;
   const [ownOnes, former, current] = [own, before, now].map(
     (list) => new Map(list.map((each) => [entryKey(each), each])),

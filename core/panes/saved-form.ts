@@ -52,7 +52,7 @@ interface Options<T> {
   readonly rows?: Pick<SavedRows<unknown>, 'hasChanges' | 'isValid' | 'send' | 'showErrors'>;
   /** The toast after a save. */
   readonly success: string | (() => string);
-  /** Where a save leads to, unless the member is on the way elsewhere. */
+  /** Where a save leads to, unless the member is on the way elsewhere or has typed on meanwhile. */
   readonly saved?: () => unknown;
   /** The address of the screen, where its tabs share the form. */
   readonly keptBelow?: () => string | undefined;
@@ -120,7 +120,8 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
     });
     if (!isDone) return;
     notifications.toastrSuccess(success);
-    if (!screen.destroyed && !router.currentNavigation()) options.saved?.();
+    const hasTypedOn = isAny(changes()) || !!rows?.hasChanges();
+    if (!screen.destroyed && !router.currentNavigation() && !hasTypedOn) options.saved?.();
   }
   function showErrors(): void {
     fields().markAsTouched();

@@ -70,7 +70,7 @@ export class EventDialogComponent {
   );
 
   protected readonly form = savedForm({
-    record: this.opened,
+    record: () => 'event',
     refresh: async () => {
       const { appletCalendarEventGuid: guid } = this.event();
       if (guid) this.event.set(await this.service.getCalendarEvent(guid));

@@ -1,0 +1,59 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+async function save(page: Page): Promise<void> {
+  await press(page, 'Save');
+  await expect(page.getByText(/has been saved/)).toBeVisible();
+}
+
+test.beforeEach(({ signInAs }) => signInAs('astrid'));
+
+test('two windows on one record keep each other’s work', async ({ page, context, addresses }) => {
+  const { appletGuid } = await (await page.request.get(`${addresses.services}api/applets/details/harbour-cafe`)).json();
+  const other = await context.newPage();
+  /** Both stand on the record before either of them changes it. */
+  async function open(area: string, ...links: (string | RegExp)[]): Promise<void> {
+    await page.goto(`${addresses.admin}#/applets/${appletGuid}/${area}`);
+    for (const name of links) await page.getByRole('link', { name }).first().click();
+    await expect(page.getByRole('button', { name: 'Save', exact: true })).toBeVisible();
+    await other.goto(page.url());
+    await expect(other.getByRole('button', { name: 'Save', exact: true })).toBeVisible();
+  }
+
+  await test.step('an order: its customer moves, and changes the name', async () => {
+    await open('shops', 'Shop on the quay', 'Orders', /Ture Ahl/, 'Properties');
+    await page.getByPlaceholder('Name').first().fill('Ture Berg');
+    await other.getByPlaceholder('City').first().fill('Kalmar');
+    await save(page);
+    await save(other);
+    await expect(other.getByPlaceholder('Name').first()).toHaveValue('Ture Berg');
+    await page.reload();
+    await expect(page.getByPlaceholder('City').first()).toHaveValue('Kalmar');
+  });
+
+  await test.step('somebody who works on a resource', async () => {
+    await open('planner', 'Kitchen', 'Users', 'Elias Ek');
+    await page.getByLabel('Name').fill('Elias in the kitchen');
+    await other.getByLabel('Active').uncheck();
+    await save(page);
+    await save(other);
+    await expect(other.getByLabel('Name')).toHaveValue('Elias in the kitchen');
+    await page.reload();
+    await expect(page.getByLabel('Active')).not.toBeChecked();
+  });
+
+  await test.step('a form to which both add a field', async () => {
+    await open('forms', 'Book a table', 'Design');
+    for (const [window, name] of [[page, 'Dog’s name'] as const, [other, 'Table'] as const]) {
+      await press(window, 'Your visit');
+      await press(window, 'Add field');
+      await press(window, 'Text');
+      await window.getByLabel('Name', { exact: true }).last().fill(name);
+    }
+    await save(page);
+    await save(other);
+    await page.reload();
+    for (const name of ['Dog’s name', 'Table']) await expect(page.getByLabel(name)).toBeVisible();
+  });
+});
