@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-async function save(page: Page): Promise<void> {
+async function save(page: Page, toast: string): Promise<void> {
   await press(page, 'Save');
-  await expect(page.getByText(/has been saved/)).toBeVisible();
+  await expect(page.getByText(toast)).toBeVisible();
 }
 
 test.beforeEach(({ signInAs }) => signInAs('astrid'));
@@ -25,8 +25,8 @@ test('two windows on one record keep each other’s work', async ({ page, contex
     await open('shops', 'Shop on the quay', 'Orders', /Ture Ahl/, 'Properties');
     await page.getByPlaceholder('Name').first().fill('Ture Berg');
     await other.getByPlaceholder('City').first().fill('Kalmar');
-    await save(page);
-    await save(other);
+    await save(page, 'The order has been saved');
+    await save(other, 'The order has been saved');
     await expect(other.getByPlaceholder('Name').first()).toHaveValue('Ture Berg');
     await page.reload();
     await expect(page.getByPlaceholder('City').first()).toHaveValue('Kalmar');
@@ -36,23 +36,25 @@ test('two windows on one record keep each other’s work', async ({ page, contex
     await open('planner', 'Kitchen', 'Users', 'Elias Ek');
     await page.getByLabel('Name').fill('Elias in the kitchen');
     await other.getByLabel('Active').uncheck();
-    await save(page);
-    await save(other);
+    await save(page, 'The user has been saved');
+    await save(other, 'The user has been saved');
     await expect(other.getByLabel('Name')).toHaveValue('Elias in the kitchen');
     await page.reload();
     await expect(page.getByLabel('Active')).not.toBeChecked();
   });
 
   await test.step('a form to which both add a field', async () => {
-    await open('forms', 'Book a table', 'Design');
+    await page.goto(`${addresses.admin}#/applets/${appletGuid}/forms`);
+    const url = await page.getByRole('link', { name: 'Book a table' }).getAttribute('href');
+    await open(`forms/${url!.split('/').find((part) => part.length === 36 && part !== appletGuid)}/design/fields`);
     for (const [window, name] of [[page, 'Dog’s name'] as const, [other, 'Table'] as const]) {
       await press(window, 'Your visit');
       await press(window, 'Add field');
       await press(window, 'Text');
       await window.getByLabel('Name', { exact: true }).last().fill(name);
     }
-    await save(page);
-    await save(other);
+    await save(page, 'The form has been saved');
+    await save(other, 'The form has been saved');
     await page.reload();
     for (const name of ['Dog’s name', 'Table']) await expect(page.getByLabel(name)).toBeVisible();
   });
