@@ -4,6 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AppletArea } from '../applets/applet-area';
+import { NotificationService } from '../notifications/notification.service';
 import { UserService } from '../users/user.service';
 import { openScreen } from '../testing/open-screen';
 import { standInApi } from '../testing/stand-in-api';
@@ -59,10 +60,14 @@ it('offers to make an account for nothing but the address that was looked up', a
   expect(chosen.at(-1)).toMatchObject({ userId: 3 });
 });
 
-it('links who was chosen last, whichever answer comes first, and whatever is read again', async () => {
+it('links who was chosen last, whichever answer comes first, whatever is read again or fails at first', async () => {
   const answers: Record<string, () => void> = {};
+  const refusals: Record<string, (failure: Error) => void> = {};
   const getUserByApplet = (_applet: string, userGuid: string) =>
-    new Promise((resolve) => (answers[userGuid] = () => resolve({ appletUserGuid: `access-${userGuid}` })));
+    new Promise((resolve, reject) => {
+      answers[userGuid] = () => resolve({ appletUserGuid: `access-${userGuid}` });
+      refusals[userGuid] = reject;
+    });
   const area = { applet: () => ({ appletGuid: 'a1' }), hasPermission: () => false };
   standInApi({});
   TestBed.configureTestingModule({
@@ -84,6 +89,13 @@ it('links who was chosen last, whichever answer comes first, and whatever is rea
   expect(await user.store()).toBe('access-maj');
   stored.set({ link: 'access-maj' });
   expect(user.isChanged()).toBe(false);
+
+  const failing = choose('bo');
+  refusals['bo']!(new Error('Away'));
+  await failing;
+  TestBed.inject(NotificationService).toasts()[0]!.answers![0]!.choose();
+  answers['bo']!();
+  expect(await user.store()).toBe('access-bo');
 
   const late = choose('omar');
   user.disconnect();

@@ -74,21 +74,27 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
     else choosePending(person);
   }
 
+  async function choose(person: ChosenPerson): Promise<void> {
+    notifications.closeErrors();
+    choosePending(undefined);
+    wanted.set(person);
+    asked = undefined;
+    if (!person.userGuid) return choosePending(person);
+    const asking = (asked = ask(person));
+    await asking.catch((failure: unknown) => {
+      const again = { text: 'loading-state.component.html.Try again', choose: () => void choose(person) };
+      if (wanted() === person) notifications.toastrError(failure, [again]);
+    });
+    if (asked === asking) asked = undefined;
+  }
+
   return {
     linked,
     chosen,
     name,
     sendsInvitation,
     isChanged: computed(() => !!chosen() || link() !== (stored() ?? null)),
-    async choose(person) {
-      choosePending(undefined);
-      wanted.set(person);
-      asked = undefined;
-      if (!person.userGuid) return choosePending(person);
-      const asking = (asked = ask(person));
-      await asking.catch((failure: unknown) => wanted() === person && notifications.toastrError(failure));
-      if (asked === asking) asked = undefined;
-    },
+    choose,
     disconnect() {
       choosePending(undefined);
       wanted.set(undefined);
