@@ -71,7 +71,7 @@ export class ContactPropertiesComponent {
   protected readonly addressTexts = ADDRESS_TEXTS;
   protected readonly groups: readonly Group[] = [...ADDRESS_KINDS, 'other'];
   /** Addresses that are filled tell it in one line. */
-  protected readonly openGroups = signal<readonly Group[]>([]);
+  private readonly openGroups = signal<readonly Group[]>([]);
   protected readonly settings = computed(() => registerSettings(this.open.register()));
   protected readonly isPerson = computed(() => this.form.fields.type().value() === ContactType.Person);
   protected readonly picture = computed(() => pictureOf(this.contact()));
@@ -93,6 +93,10 @@ export class ContactPropertiesComponent {
     if (group === 'other') return fields.tags().value() || fields.note().value();
     const [street, zipCode, city] = ADDRESSES[group].map((key) => fields[key]().value());
     return [street, [zipCode, city].filter(Boolean).join(' ')].filter(Boolean).join(', ');
+  }
+  protected isGroupOpen(group: Group): boolean {
+    // Whoever may only read the contact can't press anything in its form.
+    return this.openGroups().includes(group) || (!this.canEdit() && !!this.summaryOf(group));
   }
   protected onToggleGroup(group: Group): void {
     this.openGroups.update((open) => toggled(open, group));

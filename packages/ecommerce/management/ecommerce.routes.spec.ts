@@ -169,6 +169,12 @@ it('leaves those who only read a look at everything', async () => {
   expect(screen.getByTitle(/html.Remove/).closest('[inert]')).not.toBeNull();
 });
 
+it('shows whoever only reads an order where it goes', async () => {
+  const order = { orderId: 4, orderGuid: 'o', shopId: 3, name: 'Tove Palm', deliveryAddress: 'North quay 7' };
+  await open('orders/o/properties', { 'GET ecommerce/api/orders/details/o': () => order }, ['read']);
+  await screen.findByDisplayValue('North quay 7');
+});
+
 it('reads a calendar again that could not be read', async () => {
   let isDown = true;
   await open('resources/b', {

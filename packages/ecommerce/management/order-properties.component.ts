@@ -52,11 +52,11 @@ export class OrderPropertiesComponent {
   protected readonly others = OTHERS;
   protected readonly priceText = priceText;
   protected readonly canSave = computed(() => this.area.hasPermission(this.order.isNew() ? 'create' : 'edit'));
-  /** Contacts belong to those who may read them. */
+  /** Where another customer can be chosen, by those who may read contacts. */
   protected readonly contactRegisterGuid = computed(() =>
-    this.area.hasPermission('read', 'contacts') ? this.shop.record().contactRegisterGuid : null,
+    this.canSave() && this.area.hasPermission('read', 'contacts') ? this.shop.record().contactRegisterGuid : null,
   );
-  protected readonly openAddresses = signal<readonly Other[]>([]);
+  private readonly openAddresses = signal<readonly Other[]>([]);
   protected readonly isSendingOrderConfirmation = signal(false);
 
   protected readonly form = savedForm({
@@ -121,6 +121,10 @@ export class OrderPropertiesComponent {
       contactGuid: contact?.contactGuid ?? null,
       ...(contact && { ...contactAddresses(contact), email: contact.emailAddress ?? '' }),
     }));
+  }
+  protected isAddressOpen(kind: Other): boolean {
+    // Whoever may only read the order can't press anything in its form.
+    return this.openAddresses().includes(kind) || (!this.canSave() && !!this.summaryOf(kind));
   }
   protected onToggleAddress(kind: Other): void {
     this.openAddresses.update((open) => toggled(open, kind));
