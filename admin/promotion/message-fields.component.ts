@@ -21,7 +21,7 @@ import type { MessageValues } from './message-values';
           placeholder="promotion-message-detail.component.html.Choose object"
           [isClearable]="true"
           [items]="targets()"
-          [isLoading]="objects.isLoading()"
+          [of]="objects"
           [formField]="fields().AppletObjectId"
         />
       </form-field>

@@ -1,7 +1,7 @@
 import { computed, inject, type Signal } from '@angular/core';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import type { SelectItem } from '@velko/core/forms/select-control.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { type Loaded, loaded } from '@velko/core/lists/loaded';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { getObjectTags } from '@velko/records/tags';
@@ -25,8 +25,8 @@ interface LinkTargets {
   /** What the applet's objects are, for whoever needs more than their names. */
   readonly records: Signal<readonly AppletObject[]>;
   readonly tags: Signal<readonly SelectItem[]>;
-  /** The objects are on their way. */
-  readonly isLoading: Signal<boolean>;
+  /** What the objects are read from. */
+  readonly reading: Loaded<unknown>;
 }
 
 /** What a link can lead to, for the select boxes of its form: applets, and the objects of the chosen one with their tags. */
@@ -56,7 +56,7 @@ export function linkTargets(chosen: Options): LinkTargets {
     tags: computed(() =>
       getObjectTags([...objects.value(), { tags: chosen.tags() }]).map((tag) => ({ id: tag, text: tag })),
     ),
-    isLoading: objects.isLoading,
+    reading: objects,
   };
 }
 

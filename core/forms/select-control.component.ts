@@ -16,6 +16,8 @@ import { FormsModule } from '@angular/forms';
 import type { FormValueControl } from '@angular/forms/signals';
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Loaded } from '../lists/loaded';
+import { NotificationService } from '../notifications/notification.service';
 import { FormFieldComponent } from './form-field.component';
 
 export type SelectId = string | number;
@@ -51,13 +53,15 @@ let count = 0;
   encapsulation: ViewEncapsulation.None,
 })
 export class SelectControlComponent<V extends SelectValue> implements FormValueControl<V> {
+  private readonly notifications = inject(NotificationService);
+
   readonly value = model<V>(null as V);
   readonly disabled = input(false);
   readonly items = input.required<readonly SelectItem[]>();
   readonly isMultiple = input(false);
   readonly isClearable = input(false);
-  /** They are on their way: "Nothing found" would not be true. */
-  readonly isLoading = input(false);
+  /** What the items are read from. Until it has answered, "Nothing found" would not be true. */
+  readonly of = input<Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'>>();
   /** New entries can be typed, all or those that pass; their text is their id. */
   readonly canAdd = input<boolean | ((text: string) => boolean)>(false);
   /** A translation key. */
@@ -115,6 +119,13 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
     if (typed === this.typed()) return;
     this.typed.set(typed);
     this.value.set([...((chosen ?? []) as readonly SelectId[]), ...(typed ? [typed] : [])] as unknown as V);
+  }
+  /** What could not be read is asked for again. */
+  protected onOpen(): void {
+    const items = this.of();
+    if (!items?.hasFailed()) return;
+    this.notifications.closeErrors();
+    items.reload();
   }
   /** Escape takes back what was typed. */
   protected onClose(): void {

@@ -201,6 +201,23 @@ it('names the articles of an event though its resource has not told them', async
   await screen.findByText('Kayak');
 });
 
+it('asks again for choices that could not be read, as soon as they are wanted', async () => {
+  let isDown = true;
+  await open('articles/k/articleResources/create/properties', {
+    'GET ecommerce/api/resources/s': () => {
+      if (isDown) throw new HttpErrorResponse({ status: 500 });
+      return [boat];
+    },
+  });
+  const choices = await screen.findByRole('combobox');
+  await userEvent.click(choices);
+  await screen.findAllByText(/This could not be fetched/);
+  await userEvent.keyboard('{Escape}');
+  isDown = false;
+  await userEvent.click(choices);
+  await screen.findByRole('option', { name: 'Boat' });
+});
+
 it("opens no other shop's resource", async () => {
   await open('resources/b', { 'GET ecommerce/api/resources/details/b': () => ({ ...boat, shopId: 4 }) });
   await screen.findByText(/There is no such resource/);

@@ -34,7 +34,7 @@ import { EcommerceResourceDetailComponent } from './resource-detail.component';
           <select-control
             [items]="articles()"
             [isClearable]="true"
-            [isLoading]="articleResources.isLoading()"
+            [of]="articleResources"
             [formField]="form.fields.articleResourceId"
           />
         </form-field>

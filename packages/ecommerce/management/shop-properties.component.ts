@@ -93,12 +93,11 @@ export class ShopPropertiesComponent {
   protected readonly hasRegister = linkedSignal(
     () => !!this.shop.record() && !!this.form.fields.contactRegisterGuid().value(),
   );
-  private readonly contactRegisters = loaded(
+  protected readonly contactRegisters = loaded(
     () => (this.hasRegister() ? this.area.applet().appletGuid : undefined),
     (guid) => this.registers.getContactRegisters(guid),
     [],
   );
-  protected readonly isLoading = this.contactRegisters.isLoading;
   protected readonly choices = computed(() =>
     this.contactRegisters.value().map(({ contactRegisterGuid, name }) => ({ id: contactRegisterGuid, text: name })),
   );
