@@ -62,7 +62,6 @@ export default defineConfig([
     rules: {
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }],
-      'max-lines': ['warn', 400],
     },
   },
   {
