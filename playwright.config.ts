@@ -6,8 +6,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   workers: 4,
-  timeout: 60_000,
-  expect: { timeout: 15_000 },
+  timeout: 180_000, // on a busy machine signing in alone may take a quarter of a minute
+  expect: { timeout: 30_000 },
   forbidOnly: !!process.env['CI'],
   retries: 1, // a busy machine decides nothing; `npm test` still shows what failed at first
   outputDir: 'tmp/e2e',

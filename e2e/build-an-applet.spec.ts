@@ -6,7 +6,6 @@ test('a member builds an applet from nothing, and sees each step in the app', as
   addresses,
   signInAs,
 }) => {
-  test.slow();
   const app = await context.newPage();
   const feature = async (name: string, tab?: string) => {
     await page.locator('.applet-switch > button').click();

@@ -27,7 +27,6 @@ const GROUPS: Record<string, [type: string, name: string, options?: string][]> =
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a form from its design to its report', async ({ page, browser, addresses, signInAs }) => {
-  test.slow();
   const feature = async (name: string) => {
     await page.locator('.applet-switch > button').click();
     await page.locator('.tile-grid').getByRole('link', { name, exact: true }).click();

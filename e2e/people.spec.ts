@@ -9,7 +9,6 @@ test('three people: who runs the account, who builds with a few rights, who read
   addresses,
   signInAs,
 }) => {
-  test.slow();
   let applet = '';
   const open = (place: string) => page.goto(`${applet}/${place}`);
 
@@ -163,7 +162,6 @@ const TOOLS = {
 } as const;
 
 test('a right on a plug-in frees the tools that it names', async ({ page, addresses, door, signInAs }) => {
-  test.slow();
   await signInAs('omar');
   const rights = { none: {}, create: { create: true }, delete: { delete: true } };
   for (const [index, right] of Object.values(rights).entries()) {

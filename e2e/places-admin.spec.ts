@@ -56,7 +56,6 @@ test('a member makes a map with types, places and a line, and puts it on a page'
   door,
   signInAs,
 }) => {
-  test.slow();
   await signInAs('astrid');
   const url = await putMap(door, addresses);
   await page.goto(url);
@@ -259,7 +258,6 @@ test('types, "Standard" and the search choose together what shows', async ({ pag
 });
 
 test('each right on maps frees what it names, and no more', async ({ page, addresses, door, signInAs }) => {
-  test.slow();
   await signInAs('omar');
   for (const missing of [...RIGHTS, 'read'] as const) {
     await door.reset();
@@ -292,7 +290,6 @@ test('1,000 places and 200 lines show, narrow and are found without a pause', as
   door,
   signInAs,
 }) => {
-  test.slow();
   await signInAs('astrid');
   const at = (index: number) => [58.3 + (index % 40) / 400, 11.1 + Math.floor(index / 40) / 100] as const;
   const polylines = Array.from({ length: 200 }, (_, index) => ({

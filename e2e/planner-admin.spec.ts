@@ -19,7 +19,6 @@ async function openKitchen(page: Page, addresses: Addresses): Promise<void> {
 }
 
 test('staff and signers are set up from nothing, and invited', async ({ page, door, addresses, signInAs }) => {
-  test.slow();
   await signInAs('astrid');
   await openPlanner(page, addresses, await putPlanner(door));
   await expect(page.getByText('No resources found')).toBeVisible();

@@ -59,7 +59,6 @@ test('what is prepared on a type comes with each project, which then has its own
   door,
   signInAs,
 }) => {
-  test.slow();
   await signInAs('astrid');
   const url = await putApplet(door, addresses);
   await page.goto(url);
@@ -150,7 +149,6 @@ test('three levels down, the project in the address says whose files these are',
   addresses,
   signInAs,
 }) => {
-  test.slow();
   await signInAs('astrid');
   await page.goto(`${addresses.admin}#/applets`);
   await follow(page, 'Town of Strandvik');
@@ -305,7 +303,6 @@ test('members are found by their addresses, and invited when that is asked for',
 });
 
 test('rights on projects open what stands in them, and nothing else', async ({ page, addresses, door, signInAs }) => {
-  test.slow();
   await signInAs('omar');
   const systemTags = 'p-1';
   const records = {
@@ -345,7 +342,6 @@ test('rights on projects open what stands in them, and nothing else', async ({ p
 });
 
 test('a thousand projects, a project with 500 members and 2,000 files', async ({ page, addresses, door, signInAs }) => {
-  test.slow();
   await signInAs('astrid');
   const many = (count: number, make: (index: number) => Json) =>
     Array.from({ length: count }, (_, index) => make(index));

@@ -33,7 +33,6 @@ test('accounts on four networks are connected, written to and disconnected', asy
   door,
   signInAs,
 }) => {
-  test.slow(); // each network leads to a new sign-in
   await putApplet(door);
   await signInAs('astrid');
   await page.goto(`${addresses.admin}#/applets/a-8/social/connect`);

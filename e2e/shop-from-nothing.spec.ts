@@ -8,7 +8,6 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
   addresses,
   signInAs,
 }) => {
-  test.slow();
   const appletGuid = await findApplet(page, addresses, 'harbour-cafe');
   const applet = `${addresses.admin}#/applets/${appletGuid}`;
   const link = (name: string) => page.getByRole('link', { name, exact: true }).first().click();

@@ -40,7 +40,6 @@ test('a time booked from another time zone is the right one, and taken for every
   door,
   signInAs,
 }) => {
-  test.slow();
   const { shop, connectionsOf, path } = await readShop(page, addresses);
   const [kayak] = await connectionsOf('Kayak for two hours');
   const lesson = { articleId: 9900, shopId: shop.shopId, name: 'Kayak lesson', price: 500, articleType: 2 };
