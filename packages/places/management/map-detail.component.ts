@@ -11,7 +11,7 @@ import type { StoredFile } from '@velko/core/uploads/uploader';
 import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import { AppletFileService } from '@velko/files/shared/applet-file.service';
 import type { AppletFile } from '@velko/records/applet-file';
-import { type Map, MapType } from '@velko/records/map';
+import { MapType } from '@velko/records/map';
 import { PlaceService } from '../shared/place.service';
 import { OpenMapComponent } from './open-map.component';
 
@@ -70,7 +70,13 @@ export class MapDetailComponent {
       required(map.name);
       required(map.customMapFilePath, { when: () => this.isDrawing() });
     },
-    save: (values, changes) => this.save(values, changes),
+    // The lines are drawn on another screen, maybe by somebody else at this moment.
+    refresh: this.open.refresh,
+    save: async (values) => {
+      const map = { ...this.open.map(), ...values };
+      if (map.mapGuid) await this.service.putMap(map);
+      this.open.take(map.mapGuid ? map : await this.service.postMap(map));
+    },
     success: () => {
       if (this.isDrawing()) {
         return this.open.isNew()
@@ -88,17 +94,6 @@ export class MapDetailComponent {
   protected readonly storePicture = (file: StoredFile): Promise<StoredFile> =>
     this.files.postFile({ ...(file as AppletFile), appletId: this.area.applet().appletId, systemTags: 'maps' });
 
-  private async save(values: Partial<Map>, changes: Partial<Map>): Promise<void> {
-    const map = this.open.map();
-    if (map.mapGuid) {
-      // The lines are drawn on another screen, maybe by somebody else at this moment.
-      const changed = { ...(await this.service.getMap(map.mapGuid)), ...changes };
-      await this.service.putMap(changed);
-      this.open.take(changed);
-    } else {
-      this.open.take(await this.service.postMap({ ...map, ...values }));
-    }
-  }
   private async onCreated(): Promise<void> {
     await this.router.navigateByUrl(`${this.area.url()}/${this.open.map().mapGuid}/places`, { replaceUrl: true });
   }

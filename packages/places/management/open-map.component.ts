@@ -44,6 +44,7 @@ export class OpenMapComponent {
   );
   readonly isNew = this.stored.isNew;
   readonly url = this.stored.url;
+  readonly refresh = this.stored.refresh;
   readonly isLoading = this.stored.isLoading;
   readonly map = this.stored.record;
 
