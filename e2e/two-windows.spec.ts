@@ -1,16 +1,9 @@
-import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-async function save(page: Page, toast: string): Promise<void> {
-  await press(page, 'Save');
-  await expect(page.getByText(toast)).toBeVisible();
-}
+import { expect, findApplet, press, save, test } from './fixtures.ts';
 
 test.beforeEach(({ signInAs }) => signInAs('astrid'));
 
 test('two windows on one record keep each other’s work', async ({ page, context, addresses }) => {
-  const { appletGuid } = await (await page.request.get(`${addresses.services}api/applets/details/harbour-cafe`)).json();
+  const appletGuid = await findApplet(page, addresses, 'harbour-cafe');
   const other = await context.newPage();
   /** Both stand on the record before either of them changes it. */
   async function open(area: string, ...links: (string | RegExp)[]): Promise<void> {
@@ -41,6 +34,16 @@ test('two windows on one record keep each other’s work', async ({ page, contex
     await expect(other.getByLabel('Name')).toHaveValue('Elias in the kitchen');
     await page.reload();
     await expect(page.getByLabel('Active')).not.toBeChecked();
+  });
+
+  await test.step('whom both delete is gone', async () => {
+    for (const window of [page, other]) await window.getByRole('link', { name: 'Users' }).last().click();
+    for (const window of [page, other]) {
+      await window.getByRole('listitem').filter({ hasText: 'Elias' }).getByTitle('Delete').click();
+      await press(window, 'OK');
+      await expect(window.getByText('The user has been deleted')).toBeVisible();
+      await expect(window.getByRole('listitem').filter({ hasText: 'Elias' })).toHaveCount(0);
+    }
   });
 
   await test.step('a form to which both add a field', async () => {

@@ -1,7 +1,8 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
-import { savedRows, untilGone } from '@velko/core/panes/saved-rows';
+import { untilGone } from '@velko/core/api/until-gone';
+import { savedRows } from '@velko/core/panes/saved-rows';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';

@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { untilGone } from '../api/until-gone';
 import { DialogService } from '../dialogs/dialog.service';
 import { NotificationService } from '../notifications/notification.service';
 import type { Loaded } from './loaded';
@@ -22,7 +23,7 @@ export class DeletionService {
   /** True once the record is gone. */
   async delete({ question, success, request, list }: Deletion): Promise<boolean> {
     if (question && !(await this.dialogs.confirmDelete(question))) return false;
-    const isGone = await this.notifications.report(request(), success);
+    const isGone = await this.notifications.report(untilGone(request()), success);
     if (isGone) list?.reload();
     return isGone;
   }

@@ -1,6 +1,6 @@
 import { computed, inject, signal, type WritableSignal } from '@angular/core';
 import { type FieldTree, form, type SchemaOrSchemaFn } from '@angular/forms/signals';
-import { ApiFailure } from '../api/api-failure';
+import { untilGone } from '../api/until-gone';
 import { NotificationService } from '../notifications/notification.service';
 import { mergedFields } from './merged';
 import { rowChanges, type RowOf, type RowsSource } from './row-changes';
@@ -36,13 +36,6 @@ interface Options<K extends string, T> extends RowsSource<K, T> {
 /** The ids of a row that is not stored yet. It keeps the guid, unless the services give it another. */
 export const newRow = <K extends string>(kind: K) =>
   ({ [`${kind}Id`]: 0, [`${kind}Guid`]: crypto.randomUUID() }) as unknown as RowOf<K>;
-
-/** What is gone already needs no deleting: the answer to an earlier try may have been lost. */
-export async function untilGone(deletion: Promise<unknown>): Promise<void> {
-  await deletion.catch((failure: unknown) => {
-    if (!(failure instanceof ApiFailure && failure.status === 404)) throw failure;
-  });
-}
 
 /**
  * The rows below a record, saved with one request for each that was added, changed or removed. A row leaves the queue
