@@ -62,8 +62,10 @@ export default defineConfig([
     rules: {
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', varsIgnorePattern: '^_' }],
       'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }],
+      'max-lines': ['warn', 400],
     },
   },
+  { files: ['services/sample/**'], rules: { 'max-lines': 'off' } }, // a town is as long as it is
   {
     files: ['{app,admin,core,viewer,packages}/**/*.ts'],
     extends: [angular.configs.tsRecommended],
