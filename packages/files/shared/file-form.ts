@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { inject, linkedSignal } from '@angular/core';
 import { type SavedForm, savedForm } from '@velko/core/panes/saved-form';
 import type { AppletFile } from '@velko/records/applet-file';
 import { AppletFileService } from './applet-file.service';
@@ -21,15 +21,17 @@ interface Options {
 /** The form of one file. */
 export function fileForm({ record, file, saved }: Options): SavedForm<FileValues> {
   const fileService = inject(AppletFileService);
+  const current = linkedSignal(file);
   return savedForm<FileValues>({
     record,
+    refresh: async () => current.set((await fileService.getFile(file()!.appletFileGuid!)) ?? file()),
     stored: () => ({
-      Description: file()?.description ?? '',
-      Tags: file()?.tags?.split(',').filter(Boolean) ?? [],
+      Description: current()?.description ?? '',
+      Tags: current()?.tags?.split(',').filter(Boolean) ?? [],
       ThumbnailPath: null,
     }),
     save: async ({ Description, Tags, ThumbnailPath }, changes) => {
-      const before = file()!;
+      const before = current()!;
       const tags = Tags.join();
       await fileService.putFile(before.appletFileGuid!, { ...changes, ...(changes.Tags && { Tags: tags }) });
       saved({ ...before, description: Description, tags, thumbnailPath: ThumbnailPath ?? before.thumbnailPath });
