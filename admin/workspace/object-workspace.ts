@@ -21,7 +21,7 @@ export class ObjectWorkspace {
     () => this.guid,
     (guid) => this.read(guid),
   );
-  readonly reading: Pick<Loaded<unknown>, 'hasFailed' | 'reload'> = this.record;
+  readonly reading: Pick<Loaded<unknown>, 'hasFailed' | 'reload' | 'refresh'> = this.record;
   private readonly saveFields = fieldSaver<AppletObject>(
     ({ appletObjectGuid }) => this.objectService.getObject(appletObjectGuid),
     (object) => this.objectService.putObject(object),

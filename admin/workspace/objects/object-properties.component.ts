@@ -79,6 +79,7 @@ export class ObjectPropertiesComponent {
 
   protected readonly properties = savedForm({
     record: () => this.workspace.guid,
+    refresh: this.workspace.reading.refresh, // others may have given it tags
     stored: () => toForm(this.isNew ? { sortOrder: this.nextNumber(), ...this.object() } : this.object()),
     rules: (object) => {
       required(object.Name);
