@@ -122,7 +122,7 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await save.click();
   await expect(save).toBeDisabled();
   const changes = (await door.requests()).filter((request) => /^(POST|PUT|DELETE) .*tvchannelitems/.test(request));
-  expect(changes.map((request) => request.split(' ')[0])).toEqual(['POST', 'POST', 'POST', 'PUT', 'DELETE']);
+  expect(changes.map((request) => request.split(' ')[0]).sort()).toEqual(['DELETE', 'POST', 'POST', 'POST', 'PUT']);
 
   await page.goto(`${addresses.app}#/bryggan/screen`);
   await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(2);

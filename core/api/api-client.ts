@@ -83,7 +83,7 @@ export class ApiClient {
       } catch (failure) {
         if (!(failure instanceof HttpErrorResponse)) throw failure;
         if (failure.status === 401 && (await this.signIn?.canRepeat(token))) continue;
-        throw new ApiFailure(failure, method === 'POST' && navigator.onLine);
+        throw new ApiFailure(failure);
       }
     }
   }

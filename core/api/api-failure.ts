@@ -21,20 +21,15 @@ const PHRASES: Record<number, string> = {
   504: 'Gateway Timeout',
 };
 
-const NO_CONTACT = 'api.service.ts.No contact with the server';
-const PERHAPS =
-  'api.service.ts.No contact with the server. Perhaps it has arrived all the same: look before you send it again.';
-
 /** A request that failed. Its message is what toasts show: the status, and what the service says of it. */
 export class ApiFailure extends Error {
   /** 0 when no answer came. */
   readonly status: number;
   readonly body: unknown;
 
-  /** `makesNew`: when only the answer was lost, another try makes it twice. */
-  constructor(failure: Pick<HttpErrorResponse, 'status' | 'error'>, makesNew = false) {
+  constructor(failure: Pick<HttpErrorResponse, 'status' | 'error'>) {
     const body = readBody(failure.error);
-    super(failure.status ? describe(failure.status, body) : makesNew ? PERHAPS : NO_CONTACT);
+    super(failure.status ? describe(failure.status, body) : 'api.service.ts.No contact with the server');
     this.status = failure.status;
     this.body = body;
   }

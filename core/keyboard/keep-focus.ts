@@ -22,8 +22,8 @@ function placesOf(target: Element): Place[] {
 
 /**
  * A pressed button may rest when it has done its work ("Save"), give way to another ("Install"), or go with its row
- * ("Delete"); a dialog's fields rest while they are saved. The browser then puts the keyboard back to the top of the page; here it stays in its place. For the whole
- * program, called once.
+ * ("Delete"); a dialog's fields rest while they are saved. The browser then puts the keyboard back to the top of the
+ * page; here it stays in its place. For the whole program, called once.
  */
 export function keepFocus(): void {
   const document = inject(DOCUMENT);

@@ -29,6 +29,8 @@ import { EcommerceWidgetShoppingCartComponent } from './ecommerce-widget-shoppin
 import { ShoppingCartService } from './shopping-cart.service';
 
 const THANKS = 'ecommerce-widget-order-confirmation.component.html.Thank you for your order.';
+const LOST =
+  'ecommerce-widget-checkout.component.ts.No contact with the server. Perhaps the order has arrived all the same: look for its confirmation before you order again.';
 
 interface CheckoutValues extends OrderAddresses {
   contactGuid: string;
@@ -147,8 +149,8 @@ export class EcommerceWidgetCheckoutComponent {
       else this.onCheckoutComplete.emit({ ...created, timeZone: order.timeZone });
     } catch (failure) {
       const full = fullSlotsOf(failure);
-      if (this.screen.destroyed || !full) this.notifications.toastrError(failure);
-      else this.markFull(full);
+      if (full && !this.screen.destroyed) this.markFull(full);
+      else this.notifications.toastrError(isLost(failure) ? LOST : failure);
     }
     if (!this.screen.destroyed) this.isSaving.set(false);
   }
@@ -171,6 +173,9 @@ export class EcommerceWidgetCheckoutComponent {
     };
   }
 }
+
+/** Perhaps only the answer was lost. */
+const isLost = (failure: unknown) => failure instanceof ApiFailure && !failure.status && navigator.onLine;
 
 /** The times that an order was refused for. */
 function fullSlotsOf(failure: unknown): MissingCapacity['ResourceSlots'] | undefined {
