@@ -14,9 +14,8 @@ const STATUSES: Readonly<Record<number, { readonly name: string; readonly color:
   selector: 'store-status',
   imports: [TranslatePipe],
   template: `
-    <i [style.background]="shown()?.color"></i>
     @if (shown(); as status) {
-      {{ status.name | translate }}
+      <i [style.background]="status.color"></i> {{ status.name | translate }}
     }
   `,
   styles: `
@@ -27,7 +26,6 @@ const STATUSES: Readonly<Record<number, { readonly name: string; readonly color:
       width: 0.75rem;
       height: 0.75rem;
       border-radius: 50%;
-      background: var(--v-line);
     }
     @media (max-width: 768.98px) {
       :host {
@@ -35,7 +33,7 @@ const STATUSES: Readonly<Record<number, { readonly name: string; readonly color:
       }
     }
   `,
-  host: { class: 'state' },
+  host: { class: 'state', '[hidden]': '!shown()' },
 })
 export class StoreStatusComponent {
   readonly status = input<number | null>();
