@@ -3,7 +3,7 @@ import { type Loaded, loaded } from '@velko/core/lists/loaded';
 import { toggled } from '@velko/core/lists/toggled';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
 
-export interface ShownCalendars extends Pick<Loaded<unknown>, 'hasFailed' | 'reload'> {
+export interface ShownCalendars extends Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'> {
   /** Those that are switched on. */
   readonly calendars: Signal<readonly AppletCalendar[]>;
   readonly events: Signal<readonly AppletCalendarEvent[]>;
@@ -26,7 +26,7 @@ export function shownCalendars(
     },
   });
   const calendars = computed(() => all().filter(({ appletCalendarId }) => ids().includes(appletCalendarId)));
-  const { value, hasFailed, reload } = loaded(
+  const { value, isLoading, hasFailed, reload } = loaded(
     () =>
       calendars()
         .map(({ appletCalendarGuid }) => appletCalendarGuid)
@@ -44,5 +44,5 @@ export function shownCalendars(
     });
   });
   const toggle = ({ appletCalendarId }: AppletCalendar) => ids.update((on) => toggled(on, appletCalendarId));
-  return { calendars, events, hasFailed, reload, toggle };
+  return { calendars, events, isLoading, hasFailed, reload, toggle };
 }

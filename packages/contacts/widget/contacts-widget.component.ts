@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, viewChild, ViewEncapsulation } from '@angular/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { loaded } from '@velko/core/lists/loaded';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
 import type { Applet } from '@velko/records/applet';
@@ -30,6 +31,7 @@ import { ContactsWidgetCouponsListComponent } from './contacts-widget-coupons-li
     ContactsWidgetContactsListComponent,
     ContactsWidgetCouponDetailsComponent,
     ContactsWidgetCouponsListComponent,
+    LoadingStateComponent,
     SafePipe,
   ],
   templateUrl: './contacts-widget.component.html',
@@ -54,7 +56,7 @@ export class ContactsWidgetComponent {
   );
   protected readonly editFields = computed(() => paneFields('edit', this.settings()));
 
-  private readonly registers = loaded(
+  protected readonly registers = loaded(
     () => {
       const [appletGuid, name] = [this.applet()?.appletGuid, this.settings().contactRegisterName];
       return appletGuid && name ? `${appletGuid} ${name}` : undefined;
