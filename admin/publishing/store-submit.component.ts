@@ -17,6 +17,7 @@ import type { StoreForm } from './store-form';
   styles: `
     @media (max-width: 768.98px) {
       :host {
+        max-width: 20rem;
         flex: 1;
       }
       .btn {
