@@ -40,6 +40,13 @@ it.each([
     { fields: [field(1, 'Ship'), field(2, 'Length'), field(4, 'Of others')] },
     { fields: [{ ...field(1, 'Ship'), isRequired: true }, field(-1, 'Own'), field(4, 'Of others')] },
   ],
+  [
+    'records in a list that others have deleted, if the member has changed them',
+    { fields: [field(1, 'Boat'), field(2, 'Length')] },
+    { fields: [field(1, 'Ship'), field(2, 'Length')] },
+    { fields: [] },
+    { fields: [field(1, 'Ship')] },
+  ],
 ])('what two have changed at once meets: %s', (_what, before, own, others, expected) => {
   expect(merged({ ...before, ...own }, before, { ...before, ...others })).toEqual(expected);
 });

@@ -35,7 +35,8 @@ function mergedLists(own: readonly unknown[], before: readonly unknown[], now: r
   const [ownOnes, former, current] = [own, before, now].map(
     (list) => new Map(list.map((each) => [entryKey(each), each])),
   );
-  const isLeft = ([key]: [string, unknown]) => current!.has(key) || !former!.has(key);
+  // What others have deleted stays when the member has changed it: the change would be lost without a word.
+  const isLeft = ([key, entry]: [string, unknown]) => current!.has(key) || !isSame(entry, former!.get(key));
   const isAdded = ([key]: [string, unknown]) => !ownOnes!.has(key) && !former!.has(key);
   return [
     ...[...ownOnes!].filter(isLeft).map(([key, entry]) => merged(entry, former!.get(key), current!.get(key) ?? entry)),
