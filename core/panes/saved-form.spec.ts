@@ -13,6 +13,7 @@ const record = signal('a');
 const stored = signal({ Name: 'Old' });
 const canEdit = signal(true);
 let answer: (name: string) => Promise<void>;
+let reading: Promise<void>;
 
 @Component({
   imports: [FormField, SavePaneComponent],
@@ -28,6 +29,7 @@ class NameComponent {
     record,
     stored,
     rules: (values) => required(values.Name),
+    refresh: () => reading,
     save: ({ Name }) => answer(Name),
     success: 'Saved',
   });
@@ -41,6 +43,7 @@ beforeEach(async () => {
   record.set('a');
   stored.set({ Name: 'Old' });
   canEdit.set(true);
+  reading = Promise.resolve();
   answer = async (name) => stored.set({ Name: name.trim() });
   await openScreen('/', [{ path: '', component: NameComponent }], {});
 });
@@ -70,6 +73,19 @@ it('keeps a refused value, to be saved again', async () => {
   await userEvent.click(button());
   await screen.findByText('Saved');
   expect(screen.queryByText('Taken')).toBeNull();
+});
+
+it('sends nothing that has become invalid while the record was read again', async () => {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  reading = promise;
+  const save = vi.fn(answer);
+  answer = save;
+  await userEvent.type(field(), 'er');
+  await userEvent.click(button());
+  await userEvent.clear(field());
+  resolve();
+  await settled();
+  expect([save.mock.calls, screen.queryByText('Saved')]).toEqual([[], null]);
 });
 
 it('keeps what is being typed when the same record is read again, but never takes it into another', async () => {

@@ -93,6 +93,10 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   async function send(): Promise<boolean> {
     try {
       await options.refresh?.();
+      if (!isValid()) {
+        showErrors(); // the member has typed on
+        return false;
+      }
       sent = values();
       // A record that is stored already needn't be sent for its rows.
       if (isAny(changes()) || record() === undefined || options.isReady?.()) await options.save(sent, changes());

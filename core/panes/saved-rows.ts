@@ -51,6 +51,7 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
   const isSaving = signal(false);
   const isValid = computed(() => fields().valid());
   const canSave = computed(() => !isSaving() && isValid() && hasChanges());
+  const showErrors = () => fields().markAsTouched();
   unsavedWork({ hasChanges, isSaving, keptBelow: options.keptBelow });
 
   async function send(): Promise<boolean> {
@@ -62,6 +63,10 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
       if (sent().some(held)) current = await options.read?.();
     } catch (failure) {
       notifications.toastrError(failure);
+      return false;
+    }
+    if (!isValid()) {
+      showErrors(); // the member has typed on
       return false;
     }
     const currentOf = (row: T) => current?.find((each) => guidOf(each) === guidOf(row));
@@ -108,6 +113,5 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
     if ((await send()) && options.success) notifications.toastrSuccess(options.success);
     isSaving.set(false);
   }
-  const showErrors = () => fields().markAsTouched();
   return { rows, fields, hasChanges, isSaving, isValid, canSave, send, save, showErrors };
 }
