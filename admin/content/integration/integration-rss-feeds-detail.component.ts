@@ -4,6 +4,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import type { Applet } from '@velko/records/applet';
 import type { AppletIntegrationRssFeed } from '@velko/records/applet-integration-rss-feed';
 import { RssFeedService } from './rss-feed.service';
 
@@ -29,20 +30,26 @@ export class IntegrationRssFeedsDetailComponent {
   private readonly service = inject(RssFeedService);
 
   readonly rssFeed = signal<AppletIntegrationRssFeed | undefined>(undefined);
-  readonly appletId = signal(0);
+  readonly applet = signal<Pick<Applet, 'appletId' | 'appletGuid'>>({ appletId: 0, appletGuid: '' });
   readonly canEdit = signal(false);
 
   protected readonly form = savedForm({
-    record: this.rssFeed,
+    record: () => 'feed',
+    refresh: async () => {
+      const { appletIntegrationRssFeedGuid: guid } = this.rssFeed() ?? {};
+      const feeds = guid ? await this.service.getFeeds(this.applet().appletGuid) : [];
+      this.rssFeed.update((feed) => feeds.find((each) => each.appletIntegrationRssFeedGuid === guid) ?? feed);
+    },
     stored: () => ({ Name: this.rssFeed()?.name ?? '', Url: this.rssFeed()?.url ?? '' }),
     rules: (feed) => {
       required(feed.Name);
       required(feed.Url);
     },
-    save: async (values, changes) => {
+    save: async (values) => {
       const { appletIntegrationRssFeedId = 0, appletIntegrationRssFeedGuid: guid } = this.rssFeed() ?? {};
-      const ids = { AppletId: this.appletId(), AppletIntegrationRssFeedId: appletIntegrationRssFeedId };
-      await (guid ? this.service.putFeed(guid, { ...ids, ...changes }) : this.service.postFeed({ ...ids, ...values }));
+      const { appletId: AppletId } = this.applet();
+      const body = { AppletId, AppletIntegrationRssFeedId: appletIntegrationRssFeedId, ...values };
+      await (guid ? this.service.putFeed(guid, body) : this.service.postFeed(body));
     },
     saved: () => this.modal.close(true),
     success: 'integration-rss-feeds-detail.component.ts.The RSS feed has been saved',

@@ -34,7 +34,7 @@ export class IntegrationRssFeedsComponent {
   }
   protected async onOpen(feed?: AppletIntegrationRssFeed): Promise<void> {
     const prepare = (dialog: IntegrationRssFeedsDetailComponent) => {
-      dialog.appletId.set(this.area.applet().appletId);
+      dialog.applet.set(this.area.applet());
       dialog.rssFeed.set(feed);
       dialog.canEdit.set(this.can(feed ? 'edit' : 'create'));
     };

@@ -21,9 +21,9 @@ export class RssFeedService {
   postFeed(feed: RssFeedBody): Promise<AppletIntegrationRssFeed> {
     return this.api.post('api/appletintegrationrssfeeds', feed);
   }
-  putFeed(appletIntegrationRssFeedGuid: string, changes: Partial<RssFeedBody>): Promise<AppletIntegrationRssFeed> {
+  putFeed(appletIntegrationRssFeedGuid: string, feed: RssFeedBody): Promise<AppletIntegrationRssFeed> {
     const path = address`api/appletintegrationrssfeeds/${appletIntegrationRssFeedGuid}`;
-    return this.api.put(path, { ...changes, appletIntegrationRssFeedGuid });
+    return this.api.put(path, { ...feed, appletIntegrationRssFeedGuid });
   }
   deleteFeed(appletIntegrationRssFeedGuid: string): Promise<void> {
     return this.api.delete(address`api/appletintegrationrssfeeds/${appletIntegrationRssFeedGuid}`);
