@@ -29,7 +29,11 @@ test('a shop is made from nothing, and its owner finds what was ordered', async 
   await page.getByLabel('Name').fill('Pop-up');
   await page.getByLabel('Order confirmation text').fill('Order $orderNumber: $orderTotalPrice :-\n$orderItems');
   await page.getByLabel('Connect contact register').check();
-  await page.getByRole('combobox', { name: 'Contact register' }).click();
+  const register = page.getByRole('combobox', { name: 'Contact register' });
+  await register.click();
+  await page.getByRole('option', { name: 'Regulars' }).click();
+  await page.getByTitle('Clear').click();
+  await register.click();
   await page.getByRole('option', { name: 'Regulars' }).click();
   await save(page, 'The shop has been created');
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -89,9 +89,9 @@ export class ShopPropertiesComponent {
   });
   protected readonly nameHint = renamingHint(() => this.shop.record().name, this.form.fields.name);
 
-  /** Each save tells anew whether the shop has one. */
+  /** The stored shop tells anew whether it has one; whoever empties the box still sees it, to choose another. */
   protected readonly hasRegister = linkedSignal(
-    () => !!this.shop.record() && !!this.form.fields.contactRegisterGuid().value(),
+    () => !!this.shop.record() && !!untracked(this.form.fields.contactRegisterGuid().value),
   );
   protected readonly contactRegisters = loaded(
     () => (this.hasRegister() ? this.area.applet().appletGuid : undefined),
