@@ -14,7 +14,11 @@ import type { Opened } from '../panes/opened';
   selector: 'group-properties',
   imports: [FormField, FormFieldComponent, RecordDatesComponent, SavePaneComponent, TranslatePipe],
   template: `
-    <save-pane [saving]="form" [canEdit]="groups().can(guid() ? 'edit' : 'create')">
+    <save-pane
+      notice="people.component.html.You are missing permission to edit this group."
+      [saving]="form"
+      [canEdit]="groups().can(guid() ? 'edit' : 'create')"
+    >
       <form-field label="people.component.html.Name" [field]="form.fields.Name" />
       @if (groups().canRest) {
         <form-field label="people.component.html.Status">
