@@ -10,7 +10,7 @@ import { savedForm } from './saved-form';
 import { newRow, savedRows } from './saved-rows';
 
 const record = signal('a');
-const stored = signal({ Name: 'Old' });
+const stored = signal<{ Name: string; Note?: string }>({ Name: 'Old' });
 const canEdit = signal(true);
 let answer: (name: string) => Promise<void>;
 let reading: Promise<void>;
@@ -95,6 +95,37 @@ it('keeps what is being typed when the same record is read again, but never take
   record.set('b');
   stored.set({ Name: 'Other' });
   await expect.poll(() => field().value).toBe('Other');
+});
+
+it('saves what stood there when Save was pressed, and keeps what is typed or changed back since', async () => {
+  const names: string[] = [];
+  answer = async (name) => {
+    names.push(name);
+    await userEvent.clear(field());
+    await userEvent.type(field(), 'Old');
+    stored.set({ Name: name });
+  };
+  let read!: () => void;
+  reading = new Promise((resolve) => (read = resolve));
+  await userEvent.type(field(), 'er{Enter}');
+  await userEvent.type(field(), ' and ol');
+  read();
+  await screen.findByText('Saved');
+  await settled();
+  expect([names, field().value, button().disabled]).toEqual([['Older'], 'Old', false]);
+});
+
+it('takes over what others have stored meanwhile', async () => {
+  stored.set({ Name: 'Old', Note: '' });
+  let read!: () => void;
+  reading = new Promise((resolve) => (read = resolve));
+  answer = async (name) => stored.update((now) => ({ ...now, Name: name }));
+  await userEvent.type(field(), 'er{Enter}');
+  stored.set({ Name: 'Old', Note: 'Of others' });
+  read();
+  await screen.findByText('Saved');
+  await settled();
+  expect(button().disabled).toBe(true);
 });
 
 it('can only be read without the right to edit', async () => {

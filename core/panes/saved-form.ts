@@ -71,15 +71,23 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   const screen = inject(DestroyRef);
 
   const source = computed(() => ({ record: record(), values: stored() }), { equal: isSame });
-  /** What was sent last, until an answer has told what became of it. */
-  let sent: T | undefined;
+  /** What was sent last, and of which record, until an answer has told what became of it. */
+  let sent: { readonly record: unknown; readonly values: T; readonly isUnderWay: boolean } | undefined;
+  const withIds = (typed: T, stored: T) => (takeIds && sent ? takeIds(typed, sent.values, stored) : typed);
+  /** The member's own values in the record as it is stored by now. */
+  function followed(typed: T, before: T, now: T): T {
+    if (!sent || sent.record !== record()) return mergedFields(typed, before, now);
+    const own = withIds(typed, now);
+    const met = mergedFields(own, before, now);
+    // What the member has changed back during the save is a change again.
+    return sent.isUnderWay ? mergedFields(own, withIds(sent.values, now), met) : met;
+  }
   const values = linkedSignal<{ record: unknown; values: T }, T>({
     source,
     computation: (now, before) => {
       const copy = structuredClone(now.values);
       if (!before || before.source.record !== now.record) return copy;
-      const own = sent && takeIds ? takeIds(before.value, sent, copy) : before.value;
-      return mergedFields(own, before.source.values, copy);
+      return followed(before.value, before.source.values, copy);
     },
   });
   const fields = rules ? form(values, rules) : form(values);
@@ -91,24 +99,31 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   unsavedWork({ hasChanges, isSaving, keptBelow });
 
   async function send(): Promise<boolean> {
+    const [typed, before] = [values(), source()];
     try {
       await options.refresh?.();
       if (!isValid()) {
         showErrors(); // the member has typed on
         return false;
       }
-      sent = values();
+      // Nobody comes to another record before this save has ended, unless the changes were taken back.
+      if (record() !== before.record) return false;
+      // What is typed while the record is read again may be half a word: it is for the next save.
+      const own = followed(typed, before.values, source().values);
+      values(); // takes over what others have stored, before it can seem changed back from what is sent
+      const ownChanges = changesOf(own, source().values);
+      sent = { record: record(), values: own, isUnderWay: true };
       // A record that is stored already needn't be sent for its rows.
-      if (isAny(changes()) || record() === undefined || options.isReady?.()) await options.save(sent, changes());
+      if (isAny(ownChanges) || record() === undefined || options.isReady?.()) await options.save(own, ownChanges);
     } catch (failure) {
+      if (sent) sent = { ...sent, isUnderWay: false };
       notifications.toastrError(failure);
       return false;
     }
     const answer = structuredClone(source().values);
-    const [typed, stored] = [values(), sent].map((each) => (takeIds ? takeIds(each, sent!, answer) : each));
-    sent = undefined;
     // What was typed in the meantime is for the next save.
-    values.set(mergedFields(typed!, stored, answer));
+    values.set(mergedFields(withIds(values(), answer), withIds(sent.values, answer), answer));
+    sent = undefined;
     if (!isAny(changes())) fields().reset();
     return rows?.send() ?? true;
   }
