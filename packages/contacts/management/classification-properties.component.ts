@@ -20,7 +20,12 @@ import { OpenRegisterComponent } from './open-register.component';
   imports: [FieldDesignerComponent, FormFieldComponent, LoadingStateComponent, SavePaneComponent],
   template: `
     @if (set.value()) {
-      <save-pane [isBare]="true" [saving]="form" [canEdit]="area.hasPermission('edit')">
+      <save-pane
+        notice="contact-register-fields.component.html.You are missing permission to edit this contact."
+        [isBare]="true"
+        [saving]="form"
+        [canEdit]="area.hasPermission('edit')"
+      >
         @if (lacksName()) {
           <form-field label="classification-properties.component.html.Name" [field]="form.fields.name" />
         }

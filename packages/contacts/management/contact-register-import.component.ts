@@ -15,10 +15,12 @@ import { contactRows } from './sheet-rows';
   imports: [ImportSectionComponent, TranslatePipe],
   template: `
     @if (!canImport()) {
-      <p class="notice">
-        <i class="fa fa-lock"></i>
-        {{ 'contact-register-import.component.html.You are missing permission to import.' | translate }}
-      </p>
+      <div class="pane-head">
+        <span class="notice">
+          <i class="fa fa-lock"></i>
+          {{ 'contact-register-import.component.html.You are missing permission to import.' | translate }}
+        </span>
+      </div>
     }
     <import-section
       title="contact-register-import.component.html.Import contacts"

@@ -10,6 +10,13 @@ import type { FormDesign } from './form-designer.component';
   selector: 'form-integrations',
   imports: [FormField, FormFieldComponent, SwitchControlComponent, TranslatePipe],
   templateUrl: './form-integrations.component.html',
+  styles: `
+    /* As wide as the fields of the other tabs */
+    :host {
+      display: block;
+      max-width: 43rem;
+    }
+  `,
 })
 export class FormIntegrationsComponent {
   readonly design = input.required<FieldTree<FormDesign>>();
