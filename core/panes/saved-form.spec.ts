@@ -75,7 +75,7 @@ it('keeps a refused value, to be saved again', async () => {
   expect(screen.queryByText('Taken')).toBeNull();
 });
 
-it('sends nothing that has become invalid while the record was read again', async () => {
+it('sends what was there when Save was pressed, also if it has become invalid while the record was read again', async () => {
   const { promise, resolve } = Promise.withResolvers<void>();
   reading = promise;
   const save = vi.fn(answer);
@@ -85,7 +85,7 @@ it('sends nothing that has become invalid while the record was read again', asyn
   await userEvent.clear(field());
   resolve();
   await settled();
-  expect([save.mock.calls, screen.queryByText('Saved')]).toEqual([[], null]);
+  expect([save.mock.calls, field().value]).toEqual([[['Older']], '']);
 });
 
 it('keeps what is being typed when the same record is read again, but never takes it into another', async () => {

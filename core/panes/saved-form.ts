@@ -102,10 +102,6 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
     const [typed, before] = [values(), source()];
     try {
       await options.refresh?.();
-      if (!isValid()) {
-        showErrors(); // the member has typed on
-        return false;
-      }
       // Nobody comes to another record before this save has ended, unless the changes were taken back.
       if (record() !== before.record) return false;
       // What is typed while the record is read again may be half a word: it is for the next save.
