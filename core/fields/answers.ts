@@ -92,12 +92,18 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
     const valueOf = (field: Field) => storedValues().get(key(field))?.value ?? firstValue(field);
     return new Map([...fields()].map(([id, field]) => [id, valueOf(field)]));
   });
+  /** What a save is storing. */
+  let sent: Readonly<Record<string, string | null>> | undefined;
+  const isSince = (id: string, value: string | null) => !!sent && value !== sent[id];
   /** Answers by the ids of their fields. */
   const values = linkedSignal<ReadonlyMap<string, string>, Readonly<Record<string, string | null>>>({
     source: first,
     computation(now, before) {
       const given = before
-        ? Object.entries(before.value).filter(([id, value]) => (value ?? '') !== before.source.get(id))
+        ? // What was changed back during the save is a change again.
+          Object.entries(before.value).filter(
+            ([id, value]) => (value ?? '') !== before.source.get(id) || isSince(id, value),
+          )
         : (draft?.() ?? []).map((answer) => [key(answer), answer.value] as const);
       return { ...Object.fromEntries(now), ...Object.fromEntries(given.filter(([id]) => now.has(id))) };
     },
@@ -141,13 +147,17 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
     values: all,
     changes: () => all().filter((value) => isChanged(key(value)) || !storedValues().has(key(value))),
     async settle(save) {
-      const sent = values();
-      await save;
-      values.update((now) =>
-        Object.fromEntries(
-          Object.entries(now).map(([id, value]) => [id, value === sent[id] ? first().get(id)! : value]),
-        ),
-      );
+      sent = values();
+      try {
+        await save;
+        values.update((now) =>
+          Object.fromEntries(
+            Object.entries(now).map(([id, value]) => [id, isSince(id, value) ? value : first().get(id)!]),
+          ),
+        );
+      } finally {
+        sent = undefined;
+      }
       tree().reset();
     },
     showErrors: () => tree().markAsTouched(),

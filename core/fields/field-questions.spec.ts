@@ -138,19 +138,22 @@ it('counts as busy while a file is on its way, and takes the newest one', async 
   expect(sent()).toEqual({ 1: '' });
 });
 
-it('after a save takes what was stored, and keeps what was typed meanwhile', async () => {
-  await openForm(group(1, field(1, 5), field(2, 1)));
+it('after a save takes what was stored, and keeps what was typed or changed back meanwhile', async () => {
+  await openForm(group(1, field(1, 5), field(2, 1), field(3, 1)));
   await userEvent.type(screen.getByLabelText('Field 1'), '007');
   await userEvent.type(screen.getByLabelText('Field 2'), 'a');
+  await userEvent.type(screen.getByLabelText('Field 3'), 'c');
   let answer!: () => void;
   const settled = component().answers.settle(new Promise<void>((resolve) => (answer = resolve)));
   await userEvent.type(screen.getByLabelText('Field 2'), 'b');
-  stored.set([1, 2].map((fieldId) => ({ fieldId, valueId: fieldId + 10, value: fieldId === 1 ? '7' : 'a' })));
+  await userEvent.clear(screen.getByLabelText('Field 3'));
+  stored.set(['7', 'a', 'c'].map((value, place) => ({ fieldId: place + 1, valueId: place + 11, value })));
   answer();
   await settled;
   expect(component().answers.values()).toEqual([
     { fieldId: 1, valueId: 11, value: '7' },
     { fieldId: 2, valueId: 12, value: 'ab' },
+    { fieldId: 3, valueId: 13, value: '' },
   ]);
   expect(component().answers.isChanged()).toBe(true);
 });
