@@ -42,6 +42,7 @@ test('an event stands at its hour, for members and for visitors elsewhere', asyn
   await expect(dialog(page).getByLabel('Repeat')).toHaveValue('7w');
 
   const visitor = await browser.newPage({ timezoneId: 'Europe/Helsinki', locale: 'sv-SE' });
+  await visitor.clock.setFixedTime(`${day}T12:00:00Z`); // the last evening of a month is the next month's in Helsinki
   await visitor.goto(`${addresses.app}#/nordvik/traning`);
   await visitor.getByRole('button', { name: 'Månad' }).click();
   await visitor

@@ -75,11 +75,8 @@ test('counts, statuses, boxes and search work together without a request', async
   const asked = (await door.requests()).length;
   await toggle(page, 'Completed').getByRole('button').click();
   const rows = widget(page).locator('li');
-  const sum = async (...states: string[]) => {
-    const texts = await Promise.all(states.map((state) => toggle(page, state).textContent()));
-    return texts.reduce((total, text) => total + Number(/\d+/.exec(text!)), 0);
-  };
-  await expect(rows).toHaveCount(await sum('Unapproved', 'Planned', 'Started', 'Completed', 'Expired'));
+  const counts = await widget(page).locator('.mark-toggle').allTextContents();
+  await expect(rows).toHaveCount(counts.reduce((total, text) => total + Number(/\d+/.exec(text)), 0));
   await widget(page).getByRole('searchbox').fill('FISH S');
   await expect(rows).toHaveCount(7);
   await widget(page).getByTitle('Filter').click();
@@ -258,7 +255,7 @@ test.describe('on a phone', () => {
 test('a thousand activities in a month stay quick to search', async ({ page, door }) => {
   const first = new Date(noon().setDate(1)).getTime();
   const activities = Array.from({ length: 1000 }, (_, place) => {
-    const start = first + place * 40 * 60_000;
+    const start = first + place * 35 * 60_000; // also February holds them
     return {
       ...{ resourceId: 901, activityTypeId: 902, activityStatusId: -1, signingResourceId: 903, name: `Check ${place}` },
       ...{ startDate: new Date(start).toISOString(), endDate: new Date(start + 10 * 60_000).toISOString() },
