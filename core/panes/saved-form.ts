@@ -71,23 +71,17 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   const screen = inject(DestroyRef);
 
   const source = computed(() => ({ record: record(), values: stored() }), { equal: isSame });
-  /** What was sent last, and of which record, until an answer has told what became of it. */
-  let sent: { readonly record: unknown; readonly values: T; readonly isUnderWay: boolean } | undefined;
-  const withIds = (typed: T, stored: T) => (takeIds && sent ? takeIds(typed, sent.values, stored) : typed);
-  /** The member's own values in the record as it is stored by now. */
-  function followed(typed: T, before: T, now: T): T {
-    if (!sent || sent.record !== record()) return mergedFields(typed, before, now);
-    const own = withIds(typed, now);
-    const met = mergedFields(own, before, now);
-    // What the member has changed back during the save is a change again.
-    return sent.isUnderWay ? mergedFields(own, withIds(sent.values, now), met) : met;
-  }
+  /** What was sent last. Its new entries take the ids that they were stored with, also when only the answer was lost. */
+  let sent: T | undefined;
+  const withIds = (typed: T, now: T) => (takeIds && sent ? takeIds(typed, sent, now) : typed);
+  let isUnderWay = false;
   const values = linkedSignal<{ record: unknown; values: T }, T>({
     source,
     computation: (now, before) => {
       const copy = structuredClone(now.values);
       if (!before || before.source.record !== now.record) return copy;
-      return followed(before.value, before.source.values, copy);
+      // The end of a save says what becomes of the values.
+      return isUnderWay ? before.value : mergedFields(withIds(before.value, copy), before.source.values, copy);
     },
   });
   const fields = rules ? form(values, rules) : form(values);
@@ -99,27 +93,29 @@ export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
   unsavedWork({ hasChanges, isSaving, keptBelow });
 
   async function send(): Promise<boolean> {
-    const [typed, before] = [values(), source()];
+    const [pressed, before] = [values(), source()];
+    isUnderWay = true;
     try {
       await options.refresh?.();
       // Nobody comes to another record before this save has ended, unless the changes were taken back.
       if (record() !== before.record) return false;
-      // What is typed while the record is read again may be half a word: it is for the next save.
-      const own = followed(typed, before.values, source().values);
-      values(); // takes over what others have stored, before it can seem changed back from what is sent
-      const ownChanges = changesOf(own, source().values);
-      sent = { record: record(), values: own, isUnderWay: true };
+      const now = source().values;
+      const own = mergedFields(withIds(pressed, now), before.values, now);
+      const ownChanges = changesOf(own, now);
+      sent = own;
       // A record that is stored already needn't be sent for its rows.
       if (isAny(ownChanges) || record() === undefined || options.isReady?.()) await options.save(own, ownChanges);
+      const answer = structuredClone(source().values);
+      // What was typed since Save was pressed is for the next one.
+      values.set(mergedFields(withIds(values(), answer), withIds(pressed, answer), answer));
+      sent = undefined;
     } catch (failure) {
-      if (sent) sent = { ...sent, isUnderWay: false };
+      values.set(mergedFields(values(), before.values, structuredClone(source().values)));
       notifications.toastrError(failure);
       return false;
+    } finally {
+      isUnderWay = false;
     }
-    const answer = structuredClone(source().values);
-    // What was typed in the meantime is for the next save.
-    values.set(mergedFields(withIds(values(), answer), withIds(sent.values, answer), answer));
-    sent = undefined;
     if (!isAny(changes())) fields().reset();
     return rows?.send() ?? true;
   }
