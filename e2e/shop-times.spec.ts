@@ -50,7 +50,13 @@ test('a time booked from another time zone is the right one, and taken for every
     articleresourceslotrules: [{ articleResourceId: 99000, dayOfWeek: 2, startTime: '14:00:00', endTime: '18:00:00' }],
   });
 
-  const finn = await browser.newPage({ baseURL: addresses.app, timezoneId: 'Europe/Helsinki' });
+  /** Somebody elsewhere, for whom it is the same day: on a Sunday evening "Next" would lead a week further. */
+  const openPage = async (timezoneId: string) => {
+    const visitor = await browser.newPage({ baseURL: addresses.app, timezoneId });
+    await visitor.clock.setFixedTime(new Date().setUTCHours(9, 0, 0, 0));
+    return visitor;
+  };
+  const finn = await openPage('Europe/Helsinki');
   await openArticle(finn, 'Kayak for two hours');
   await finn.getByTitle('Next').click();
   const tuesday = finn.locator('.day-times', { hasText: 'Tue' });
@@ -69,7 +75,7 @@ test('a time booked from another time zone is the right one, and taken for every
   await expect(widget(finn).getByText('Thank you!')).toBeVisible();
   await finn.close();
 
-  const kiwi = await browser.newPage({ baseURL: addresses.app, timezoneId: 'Pacific/Auckland' });
+  const kiwi = await openPage('Pacific/Auckland');
   await openArticle(kiwi, 'Kayak for two hours');
   await kiwi.getByTitle('Next').click();
   // Closed on Mondays: these are the Sunday's last ones.
@@ -101,6 +107,7 @@ test('times fit a phone, in a grid of hours, as a week and as a list', async ({ 
     ['Sauna on the quay', '.booking-list li:nth-child(10)'],
   ] as const) {
     await openArticle(page, name);
+    await page.getByTitle('Next').click(); // this week may be over
     await expect(page.locator(times)).toBeVisible();
     expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
   }
