@@ -107,7 +107,7 @@ test('times fit a phone, in a grid of hours, as a week and as a list', async ({ 
     ['Sauna on the quay', '.booking-list li:nth-child(10)'],
   ] as const) {
     await openArticle(page, name);
-    await page.getByTitle('Next').click(); // this week may be over
+    if (times === '.week-times') await page.getByTitle('Next').click(); // this week may be over
     await expect(page.locator(times)).toBeVisible();
     expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
   }
@@ -164,11 +164,11 @@ test('an event is moved and changed while customers book it, and keeps their pla
     route.request().method() === 'PUT' ? route.fulfill({ status: 403 }) : route.fallback(),
   );
   await drag();
-  await expect(page.locator('toast-host')).toContainText('403');
+  await page.locator('.toast-note').filter({ hasText: '403' }).getByRole('button').click();
   expect((await event.boundingBox())!.y).toBe(before);
   await page.unrouteAll();
   await drag();
-  await expect.poll(async () => (await event.boundingBox())!.y).toBe(before + 80);
+  await expect.poll(async () => (await event.boundingBox())?.y).toBe(before + 80);
 
   expect((await book()).ok()).toBe(false);
 });
