@@ -131,7 +131,7 @@ test('an event is moved and changed while customers book it, and keeps their pla
     resourceslots: [
       {
         ...{ resourceSlotId: 99000, resourceId: resource.resourceId, name: 'Full moon', type: 2 },
-        ...{ startDate: at(20), endDate: at(21), capacity: 3, reservations: 0 },
+        ...{ startDate: at(19), endDate: at(20), capacity: 3, reservations: 0 },
         articleResourceSlots: [{ articleResourceId }],
       },
     ],
