@@ -74,6 +74,7 @@ test('counts, statuses, boxes and search work together without a request', async
   await button(page, 'Rows').click();
   const asked = (await door.requests()).length;
   await toggle(page, 'Completed').getByRole('button').click();
+  await expect(toggle(page, 'Completed').getByRole('button', { pressed: true })).toBeVisible();
   const rows = widget(page).locator('li');
   const counts = await widget(page).locator('.mark-toggle [aria-pressed=true]').allTextContents();
   await expect(rows).toHaveCount(counts.reduce((total, text) => total + Number(/\d+/.exec(text)), 0));
@@ -200,7 +201,7 @@ test('an activity turns red at its end, in a list that nobody touches', async ({
   await openStaffPage(page, 'Elias Ek');
   const eggs = row(page, 'Boil the eggs');
   await expect(eggs).toContainText('Planned');
-  await page.clock.runFor(5 * 60_000);
+  await page.clock.runFor(6 * 60_000); // the list looks at the clock each minute
   await expect(eggs).toContainText('Expired');
   await expect(toggle(page, 'Expired')).toBeVisible();
 });
