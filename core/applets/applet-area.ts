@@ -1,4 +1,4 @@
-import type { Signal } from '@angular/core';
+import { inject, type Signal } from '@angular/core';
 import type { Applet } from '@velko/records/applet';
 import type { PermissionRight } from '@velko/records/plugin';
 
@@ -12,4 +12,10 @@ export abstract class AppletArea {
   abstract readonly scope: Signal<string | undefined>;
   /** Whether the member has this right on the area's plug-in, or on another one that is named by its selector. */
   abstract hasPermission(right: PermissionRight, selector?: string): boolean;
+}
+
+/** The member's rights on the plug-in around the screen that is being made. */
+export function areaRights(): (right: PermissionRight) => boolean {
+  const area = inject(AppletArea);
+  return (right) => area.hasPermission(right);
 }

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import {
   Component,
   computed,
@@ -12,10 +13,12 @@ import {
   type WritableSignal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { PermissionRight } from '@velko/records/plugin';
 import { localStore } from '../storage/browser-store';
 import { KitStyles } from '../styles/kit/kit-styles';
 import type { Loaded } from './loaded';
 import { LoadingStateComponent } from './loading-state.component';
+import { PaginationComponent } from './pagination.component';
 
 /** How a list's records are shown. */
 const VIEWS = {
@@ -27,11 +30,23 @@ const VIEWS = {
 } as const;
 export type ListViewMode = keyof typeof VIEWS;
 
-/** A list as its frame shows it: `wholeList` and `loadedPage` make one. */
+/** A list as its frame shows it: `wholeList`, `recordList` and `loadedPage` make one. */
 export interface FramedList extends Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'> {
   readonly isEmpty: Signal<boolean>;
   readonly search: WritableSignal<string>;
   readonly viewMode: WritableSignal<ListViewMode>;
+  /** The list arrives page by page. */
+  readonly pages?: ListPages;
+  /** What the list does with its records, where it doesn't leave that to its screen. */
+  can?(right: PermissionRight): boolean;
+  create?(): unknown;
+  delete?(record: unknown): unknown;
+}
+export interface ListPages {
+  readonly totalItems: Signal<number>;
+  readonly pageSize: number;
+  /** Counted from 1. */
+  readonly page: WritableSignal<number>;
 }
 
 /**
@@ -43,7 +58,7 @@ export interface FramedList extends Pick<Loaded<unknown>, 'isLoading' | 'hasFail
  */
 @Component({
   selector: 'list-frame',
-  imports: [LoadingStateComponent, TranslatePipe],
+  imports: [LoadingStateComponent, NgTemplateOutlet, PaginationComponent, TranslatePipe],
   templateUrl: './list-frame.component.html',
   styleUrl: './list-frame.component.css',
   encapsulation: ViewEncapsulation.None,
@@ -66,6 +81,8 @@ export class ListFrameComponent {
   readonly mapIcon = input<string>(VIEWS.map.icon);
   /** The items come in groups, each in a `cards-container` or `rows-container` of its own. */
   readonly isGrouped = input(false);
+  /** Page numbers stand below the list; for those who turn many pages above it, too. */
+  readonly hasPagesAbove = input(false);
 
   readonly of = input<FramedList>();
   /** What `of` tells, one by one, for a list that its screen puts together. */
@@ -90,7 +107,8 @@ export class ListFrameComponent {
     viewMode: this.viewMode,
     reload: () => this.retry.emit(),
   };
-  protected readonly shown = computed(() => this.of() ?? this.own);
+  readonly shown = computed(() => this.of() ?? this.own);
+  protected readonly mayCreate = computed(() => this.shown().can?.('create') ?? this.canCreate());
   /** How the items are shown: as chosen, or in the first way where the list doesn't offer that one. */
   readonly view = computed(() => {
     const chosen = this.shown().viewMode();
@@ -108,6 +126,10 @@ export class ListFrameComponent {
     });
   }
 
+  protected onCreate(): void {
+    this.shown().create?.();
+    this.create.emit();
+  }
   protected setViewMode(mode: ListViewMode): void {
     this.shown().viewMode.set(mode);
     const key = this.key();

@@ -52,11 +52,19 @@ export class ListItemComponent {
   readonly isSelected = input(false);
   /** The bin's title: a translation key. Without one there is no bin. */
   readonly deleteText = input<string>();
+  /** What the bin deletes, where the list does that itself. */
+  readonly record = input<unknown>();
   /** Whoever may not delete still sees that it can be done. */
   readonly canDelete = input(true);
   readonly delete = output<void>();
+  protected readonly mayDelete = computed(() => this.frame.shown().can?.('delete') ?? this.canDelete());
 
   protected readonly isCard = computed(() => this.frame.view() === 'cards');
   protected readonly hasPicture = computed(() => this.isCard() && this.picture() !== undefined);
   protected readonly letter = computed(() => this.name().trim().slice(0, 1).toUpperCase());
+
+  protected onDelete(): void {
+    if (this.record()) this.frame.shown().delete?.(this.record());
+    this.delete.emit();
+  }
 }

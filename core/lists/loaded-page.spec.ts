@@ -5,26 +5,19 @@ import { openScreen } from '../testing/open-screen';
 import { ListFrameComponent } from './list-frame.component';
 import { ListItemComponent } from './list-item.component';
 import { loadedPage, type PageQuery } from './loaded-page';
-import { PaginationComponent } from './pagination.component';
 
 const register = signal('members');
 let people: string[];
 let asked: PageQuery[];
 
 @Component({
-  imports: [ListFrameComponent, ListItemComponent, PaginationComponent],
+  imports: [ListFrameComponent, ListItemComponent],
   template: `
     <list-frame fetchingText="Fetching contacts" emptyText="No contacts found" [of]="contacts">
       @for (name of contacts.items(); track name) {
         <list-item [name]="name" />
       }
     </list-frame>
-    <pagination
-      [totalItems]="contacts.totalItems()"
-      [pageSize]="contacts.pageSize"
-      [currentPage]="contacts.page()"
-      (pageChange)="contacts.page.set($event)"
-    />
     <button (click)="contacts.reload()">Reload</button>
   `,
 })

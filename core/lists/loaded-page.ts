@@ -1,5 +1,5 @@
-import { computed, debounced, linkedSignal, type Signal, signal, type WritableSignal } from '@angular/core';
-import type { FramedList, ListViewMode } from './list-frame.component';
+import { computed, debounced, linkedSignal, type Signal, signal } from '@angular/core';
+import type { FramedList, ListPages, ListViewMode } from './list-frame.component';
 import { loaded } from './loaded';
 
 /** One page of a list, and how many records there are in all. */
@@ -15,9 +15,7 @@ export interface PageQuery {
 }
 export interface LoadedPage<T> extends FramedList {
   readonly items: Signal<readonly T[]>;
-  readonly totalItems: Signal<number>;
-  readonly pageSize: number;
-  readonly page: WritableSignal<number>;
+  readonly pages: ListPages;
 }
 const PAUSE_MS = 300;
 
@@ -54,12 +52,10 @@ export function loadedPage<K, T>(
   return {
     items: computed(() => answer.value().items),
     isEmpty: computed(() => !answer.value().items.length),
-    totalItems: computed(() => answer.value().totalItems),
     isLoading: computed(() => answer.isLoading() || typed.isLoading()),
     hasFailed: answer.hasFailed,
     reload: answer.reload,
-    pageSize,
-    page,
+    pages: { totalItems: computed(() => answer.value().totalItems), pageSize, page },
     search,
     viewMode: signal<ListViewMode>('cards'),
   };

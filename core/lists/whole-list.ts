@@ -10,7 +10,7 @@ export interface WholeList<T> extends Loaded<T[]>, FramedList {
   /** In their order, those that begin with what is searched; of very many the first at once, the others soon after. */
   readonly shown: Signal<readonly T[]>;
 }
-interface Options<T> {
+export interface WholeListOptions<T> {
   /** The field that names the records: they are searched by it, and sorted too. */
   readonly by: FieldPath<T>;
   /** The newest first, by this date. */
@@ -25,7 +25,7 @@ interface Options<T> {
 export function wholeList<K, T>(
   key: () => K | undefined,
   read: (key: K) => Promise<T[]>,
-  { by, newestBy, isOrdered, opensAs = 'cards' }: Options<T>,
+  { by, newestBy, isOrdered, opensAs = 'cards' }: WholeListOptions<T>,
 ): WholeList<T> {
   const records = loaded<K, T[]>(key, read, []);
   const search = signal('');

@@ -1,5 +1,6 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 import { type Loaded, loaded } from '../lists/loaded';
+import type { BreadCrumb } from '../routing/breadcrumbs.service';
 
 /** The one record that an address shows. */
 export interface Opened<T> extends Loaded<T | undefined> {
@@ -54,4 +55,16 @@ export function opened<T>(
       if (!isNew()) await reading.refresh();
     },
   };
+}
+
+/** The record's own crumb: breadCrumbs(() => recordCrumb(this.note, '….ts.New note', ({ text }) => text)). None while it is read. */
+export function recordCrumb<T>(
+  { isNew, value }: Opened<T>,
+  newText: string,
+  nameOf: (record: T) => string | undefined,
+): BreadCrumb[] {
+  if (isNew()) return [{ name: newText }];
+  const record = value();
+  const name = record && nameOf(record);
+  return name === undefined ? [] : [{ name }];
 }

@@ -15,13 +15,13 @@ import type { Saving } from './saved-form';
     <form novalidate (submit)="$event.preventDefault(); saving().save()">
       <div class="pane-head">
         <ng-content select="[paneTools]" />
-        @if (!canEdit() && notice()) {
+        @if (!mayEdit() && notice()) {
           <span class="notice"><i class="fa fa-lock"></i>{{ notice() | translate }}</span>
         }
-        @if (canEdit()) {
+        @if (mayEdit()) {
           <save-obstacle [saving]="saving()" />
         }
-        <button class="btn btn-primary" [disabled]="!canEdit() || !saving().canSave()">
+        <button class="btn btn-primary" [disabled]="!mayEdit() || !saving().canSave()">
           {{ saveText() | translate }}
           @if (saving().isSaving()) {
             <i class="fa fa-spinner fa-spin"></i>
@@ -43,7 +43,9 @@ import type { Saving } from './saved-form';
 })
 export class SavePaneComponent {
   readonly saving = input.required<Saving>();
+  /** For a form that doesn't know it by itself. */
   readonly canEdit = input(true);
+  protected readonly mayEdit = computed(() => this.saving().canEdit?.() ?? this.canEdit());
   /** Names the missing right, where the screen doesn't do it elsewhere: a translation key. */
   readonly notice = input('');
   /** What the button says, where a save does more than that: a translation key. */
@@ -52,7 +54,7 @@ export class SavePaneComponent {
   readonly isBare = input(false);
   /** The content locks its fields by itself, and keeps alive what may be pressed by everybody: a file's link, say. */
   readonly locksItself = input(false);
-  protected readonly isLocked = computed(() => !this.canEdit() && !this.locksItself());
+  protected readonly isLocked = computed(() => !this.mayEdit() && !this.locksItself());
 
   constructor() {
     inject(KitStyles);

@@ -15,6 +15,8 @@ export interface Saving {
   /** The form holds values that are not stored, valid or not. */
   readonly hasChanges: Signal<boolean>;
   readonly isValid: Signal<boolean>;
+  /** Whether the member may save it, where the form knows that. */
+  readonly canEdit?: Signal<boolean>;
   save(): Promise<void>;
   /** Shows what keeps it from being saved, also at fields that nobody has touched. */
   showErrors(): void;
@@ -22,7 +24,7 @@ export interface Saving {
 export interface SavedForm<T> extends Saving {
   readonly fields: FieldTree<T>;
 }
-interface Options<T> {
+export interface SavedFormOptions<T> {
   /**
    * Which record the values belong to: what was typed for one is never saved into another. Its guid in the address, for
    * example; a new record has none.
@@ -64,7 +66,7 @@ const isAny = (changes: object) => Object.keys(changes).length > 0;
  * A form over a copy of stored values, so that nothing typed reaches the record before it is saved. Each value follows
  * the stored one until the member changes it; a refused one stays in the form, to be mended and saved again.
  */
-export function savedForm<T extends object>(options: Options<T>): SavedForm<T> {
+export function savedForm<T extends object>(options: SavedFormOptions<T>): SavedForm<T> {
   const { record, stored, rules, takeIds, rows, keptBelow } = options;
   const notifications = inject(NotificationService);
   const router = inject(Router);

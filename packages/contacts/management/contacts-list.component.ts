@@ -9,7 +9,6 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
-import { PaginationComponent } from '@velko/core/lists/pagination.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { type Contact, contactName } from '@velko/records/contact';
 import type { ContactField } from '@velko/records/contact-widget';
@@ -31,7 +30,6 @@ const ALL = 1_000_000;
     FilterMenuComponent,
     ListFrameComponent,
     ListItemComponent,
-    PaginationComponent,
     SwitchControlComponent,
     TranslatePipe,
   ],

@@ -7,7 +7,6 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
-import { PaginationComponent } from '@velko/core/lists/pagination.component';
 import { contactName } from '@velko/records/contact';
 import type { ContactCoupon } from '@velko/records/coupon';
 import type { FilterRule } from '@velko/records/field-filter';
@@ -19,15 +18,7 @@ import { OpenRegisterComponent } from './open-register.component';
 /** Who holds a coupon, and the way to give it to others. */
 @Component({
   selector: 'coupon-contacts-list',
-  imports: [
-    AddContactsComponent,
-    DatePipe,
-    FilterMenuComponent,
-    ListFrameComponent,
-    ListItemComponent,
-    PaginationComponent,
-    TranslatePipe,
-  ],
+  imports: [AddContactsComponent, DatePipe, FilterMenuComponent, ListFrameComponent, ListItemComponent, TranslatePipe],
   templateUrl: './coupon-contacts-list.component.html',
 })
 export class CouponContactsListComponent {

@@ -6,7 +6,6 @@ import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
-import { PaginationComponent } from '@velko/core/lists/pagination.component';
 import { hasPosition, type MapMarker } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { ownPosition } from '@velko/core/map/own-position';
@@ -32,7 +31,6 @@ import { ContactService } from '../shared/contact.service';
     ListFrameComponent,
     ListItemComponent,
     MapViewComponent,
-    PaginationComponent,
     PositionButtonComponent,
     SignInButtonComponent,
     TranslatePipe,
@@ -116,9 +114,9 @@ export class ContactsWidgetContactsListComponent {
     const only = linkedSignal<{ contact?: Contact; isSettled: boolean }, Contact | undefined>({
       source: () => {
         const { allowView, showDetailsIfOnlyOneContact } = this.settings();
-        const { search, totalItems, items, isLoading, hasFailed } = this.contacts;
+        const { search, pages, items, isLoading, hasFailed } = this.contacts;
         const isWhole = !search().trim() && !this.rules().length;
-        const isOnly = allowView && showDetailsIfOnlyOneContact && isWhole && totalItems() === 1;
+        const isOnly = allowView && showDetailsIfOnlyOneContact && isWhole && pages.totalItems() === 1;
         return { contact: isOnly ? items()[0] : undefined, isSettled: !isLoading() && !hasFailed() };
       },
       // Until the answer is there, the list still holds what an earlier search has found.

@@ -1,14 +1,11 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
+import { recordList } from '@velko/core/lists/record-list';
 import { pictureOf } from '@velko/records/file-address';
-import { type Article, ArticleType } from '@velko/records/shop';
+import { ArticleType } from '@velko/records/shop';
 import { ArticleService } from '../shared/article.service';
 import { OpenShopComponent } from './open-shop.component';
 
@@ -23,8 +20,6 @@ import { OpenShopComponent } from './open-shop.component';
       fetchingText="articles-list.component.html.Fetching articles"
       emptyText="articles-list.component.html.No articles found"
       [of]="articles"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (article of articles.shown(); track article.articleGuid) {
         <list-item
@@ -33,8 +28,7 @@ import { OpenShopComponent } from './open-shop.component';
           [picture]="pictureOf(article)"
           [icon]="article.articleType === service ? 'fa-calendar' : 'fa-cube'"
           [link]="url() + '/' + article.articleGuid + '/properties'"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteArticle(article)"
+          [record]="article"
         >
           @if (articles.viewMode() === 'rows') {
             {{ 'articles-list.component.html.Created' | translate }}: {{ article.createdDate | date: 'shortDate' }}
@@ -45,28 +39,16 @@ import { OpenShopComponent } from './open-shop.component';
   `,
 })
 export class ArticlesListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly open = inject(OpenShopComponent);
-  private readonly router = inject(Router);
-  private readonly requests = inject(ArticleService);
-  protected readonly area = inject(AppletArea);
   protected readonly service = ArticleType.Service;
   protected readonly pictureOf = pictureOf;
 
   protected readonly url = () => `${this.open.shop.url()}/articles`;
-  protected readonly articles = wholeList(this.open.shopGuid, (guid) => this.requests.getArticles(guid), {
+  protected readonly articles = recordList(this.open.shopGuid, inject(ArticleService), {
     by: 'name',
+    url: this.url,
+    firstTab: 'properties',
+    question: 'articles-list.component.html.Do you want to delete this article?',
+    deleted: 'articles-list.component.ts.The article has been deleted',
   });
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create/properties`);
-  }
-  protected async onDeleteArticle({ articleGuid }: Article): Promise<void> {
-    await this.deletions.delete({
-      question: 'articles-list.component.html.Do you want to delete this article?',
-      success: 'articles-list.component.ts.The article has been deleted',
-      request: () => this.requests.deleteArticle(articleGuid),
-      list: this.articles,
-    });
-  }
 }

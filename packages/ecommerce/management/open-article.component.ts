@@ -28,7 +28,7 @@ export class OpenArticleComponent {
   readonly article = opened(
     {
       url: () => `${this.open.shop.url()}/articles`,
-      get: (guid) => this.service.getArticle(guid),
+      get: (guid) => this.service.get(guid),
       holds: ({ shopId }) => shopId === this.open.shop.record().shopId,
       missingText: 'open-article.component.ts.There is no such article',
     },

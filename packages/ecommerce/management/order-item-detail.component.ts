@@ -78,7 +78,7 @@ export class OrderItemDetailComponent {
 
   protected readonly articles = loaded(
     () => (this.item.isNew() ? this.shop.shopGuid() : undefined),
-    (guid) => this.articleService.getArticles(guid),
+    (guid) => this.articleService.getAll(guid),
     [],
   );
   protected readonly choices = computed(() =>

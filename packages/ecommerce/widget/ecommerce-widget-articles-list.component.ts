@@ -25,7 +25,7 @@ export class EcommerceWidgetArticlesListComponent {
   protected readonly articles = wholeList(
     this.shop,
     async (shop) => {
-      const articles = await this.service.getArticles(shop.shopGuid);
+      const articles = await this.service.getAll(shop.shopGuid);
       this.cart.checkArticles(shop, articles);
       return articles;
     },

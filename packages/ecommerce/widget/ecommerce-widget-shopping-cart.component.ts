@@ -33,7 +33,7 @@ export class EcommerceWidgetShoppingCartComponent {
   readonly onCheckout = output<void>();
 
   protected readonly check = loaded(this.shop, async (shop) => {
-    this.cart.checkArticles(shop, await this.service.getArticles(shop.shopGuid, 'ArticleResources.Resource'));
+    this.cart.checkArticles(shop, await this.service.getAll(shop.shopGuid, 'ArticleResources.Resource'));
     return true;
   });
   /** The stored lines, once the shop has been asked what it still offers, or could not be asked. */

@@ -1,0 +1,64 @@
+import { inject } from '@angular/core';
+import { inPascalCase } from '@velko/records/key-case';
+import { address, query } from './address';
+import type { ApiClient } from './api-client';
+import { type ApiName, ApiService } from './api.service';
+
+/** Where an API keeps one kind of record. */
+interface RecordKind<G extends string> {
+  readonly api: ApiName;
+  /** "api/articles" */
+  readonly path: string;
+  /** The key of a record's guid: "articleGuid". */
+  readonly guid: G;
+  /** New ones are sent to this path, where it is another. */
+  readonly postPath?: string;
+  /** How a record is written for the API: with its keys and those of all records inside it in PascalCase. */
+  readonly write?: (record: object) => object;
+}
+
+/**
+ * The client of one kind of record: the five requests that the APIs have for each. What else a kind has, its own client adds:
+ * class ArticleService extends RecordClient<Article, 'articleGuid'>
+ */
+export abstract class RecordClient<T extends object, G extends keyof T & string> {
+  protected readonly api: ApiClient;
+  protected readonly write: (record: object) => object;
+  private readonly path: string;
+  private readonly postPath: string;
+  private readonly guid: G;
+
+  constructor({ api, path, guid, postPath = path, write = inPascalCase }: RecordKind<G>) {
+    this.api = inject(ApiService).at(api);
+    this.path = path;
+    this.postPath = postPath;
+    this.guid = guid;
+    this.write = write;
+  }
+
+  /** Those of a parent: an applet's shops, a shop's articles. */
+  getAll(parentGuid: string, includes?: string): Promise<T[]> {
+    return this.api.get(this.path + address`/${parentGuid}` + query({ includes }));
+  }
+  get(guid: string, includes?: string): Promise<T> {
+    return this.api.get(this.path + address`/details/${guid}` + query({ includes }));
+  }
+  post(record: Partial<T>): Promise<T> {
+    return this.api.post(this.postPath, this.write(record));
+  }
+  /** Not every API answers the record. */
+  put(record: Partial<T> & Pick<T, G>): Promise<T | null> {
+    const { [this.guid]: guid, ...values } = record;
+    return this.api.put(this.path + address`/${String(guid)}`, { ...this.write(values), [this.guid]: guid });
+  }
+  delete(record: Pick<T, G>): Promise<void> {
+    return this.api.delete(this.path + address`/${String(record[this.guid])}`);
+  }
+
+  /** Makes the record, or changes it if it has a guid. Gives the values that are stored now. */
+  async save(record: Partial<T>): Promise<Partial<T>> {
+    const { [this.guid]: guid, ...values } = record;
+    const answer = await (guid ? this.put(record as Partial<T> & Pick<T, G>) : this.post(values as Partial<T>));
+    return { ...record, ...answer };
+  }
+}
