@@ -13,6 +13,8 @@ interface RecordKind<G extends string> {
   readonly guid: G;
   /** New ones are sent to this path, where it is another. */
   readonly postPath?: string;
+  /** Changes name the guid by this key, where it is another: "ArticleGuid". */
+  readonly putGuid?: string;
   /** How a record is written for the API: with its keys and those of all records inside it in PascalCase. */
   readonly write?: (record: object) => object;
 }
@@ -27,12 +29,14 @@ export abstract class RecordClient<T extends object, G extends keyof T & string>
   private readonly path: string;
   private readonly postPath: string;
   private readonly guid: G;
+  private readonly putGuid: string;
 
-  constructor({ api, path, guid, postPath = path, write = inPascalCase }: RecordKind<G>) {
+  constructor({ api, path, guid, postPath = path, putGuid = guid, write = inPascalCase }: RecordKind<G>) {
     this.api = inject(ApiService).at(api);
     this.path = path;
     this.postPath = postPath;
     this.guid = guid;
+    this.putGuid = putGuid;
     this.write = write;
   }
 
@@ -49,16 +53,21 @@ export abstract class RecordClient<T extends object, G extends keyof T & string>
   /** Not every API answers the record. */
   put(record: Partial<T> & Pick<T, G>): Promise<T | null> {
     const { [this.guid]: guid, ...values } = record;
-    return this.api.put(this.path + address`/${String(guid)}`, { ...this.write(values), [this.guid]: guid });
+    return this.api.put(this.path + address`/${String(guid)}`, { ...this.write(values), [this.putGuid]: guid });
   }
   delete(record: Pick<T, G>): Promise<void> {
     return this.api.delete(this.path + address`/${String(record[this.guid])}`);
   }
 
-  /** Makes the record, or changes it if it has a guid. Gives the values that are stored now. */
-  async save(record: Partial<T>): Promise<Partial<T>> {
+  /**
+   * Makes the record, or changes it if it has a guid: whole, or in what `changes` name alone, where others may have changed
+   * the rest. Gives the values that are stored now.
+   */
+  async save(record: Partial<T>, changes?: object): Promise<Partial<T>> {
     const { [this.guid]: guid, ...values } = record;
-    const answer = await (guid ? this.put(record as Partial<T> & Pick<T, G>) : this.post(values as Partial<T>));
+    const answer = await (guid
+      ? this.put({ ...(changes ?? values), [this.guid]: guid } as Partial<T> & Pick<T, G>)
+      : this.post(values as Partial<T>));
     return { ...record, ...answer };
   }
 }
