@@ -2,20 +2,21 @@ import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import type { PermissionRight } from '@velko/records/plugin';
 import { areaRights } from '../applets/applet-area';
+import { type TextKey, textKey } from '../translation/text-key';
 import { DeletionService } from './deletion.service';
 import type { FramedList } from './list-frame.component';
 import { type WholeList, type WholeListOptions, wholeList } from './whole-list';
 
-/** How a list makes and deletes its records. All texts are translation keys. */
+/** How a list makes and deletes its records. */
 export interface RecordActions<T> {
   /** The list's address, which "create" follows. */
   readonly url: () => string;
   /** The tab on which a new record begins. */
   readonly firstTab?: string;
   /** Asked before a record is deleted. */
-  readonly question: string;
+  readonly question: TextKey;
   /** The toast afterwards. */
-  readonly deleted: string;
+  readonly deleted: TextKey;
   readonly delete: (record: T) => Promise<unknown>;
   /** What else shows the record reads itself again. */
   readonly onDeleted?: () => unknown;
@@ -56,7 +57,8 @@ export function withActions<T, L extends FramedList>(list: L, actions: RecordAct
     create: () => router.navigateByUrl([url(), 'create', ...(firstTab ? [firstTab] : [])].join('/')),
     delete: async (record: T) => {
       const request = () => actions.delete(record);
-      if (await deletions.delete({ question, success: deleted, request, list })) onDeleted?.();
+      const texts = { question: textKey(question), success: textKey(deleted) };
+      if (await deletions.delete({ ...texts, request, list })) onDeleted?.();
     },
   };
 }

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import type { PermissionRight } from '@velko/records/plugin';
 import { areaRights } from '../applets/applet-area';
 import { backToList } from '../routing/back-to-list';
+import { type TextKey, textKey } from '../translation/text-key';
 import type { Opened } from './opened';
 import { savedForm, type SavedForm, type SavedFormOptions } from './saved-form';
 
@@ -12,9 +13,9 @@ export interface RecordForm<V> extends SavedForm<V> {
 interface Options<T, V> extends Omit<SavedFormOptions<V>, 'record' | 'save' | 'success' | 'saved'> {
   /** Sends the values, or those that were changed. What it gives is laid over the record: its ids and what else the answer tells. */
   readonly save: (values: V, changes: Partial<V>) => Promise<Partial<T> | void>;
-  /** The toasts: translation keys. */
-  readonly created: string | (() => string);
-  readonly saved: string | (() => string);
+  /** The toasts. */
+  readonly created: TextKey;
+  readonly saved: TextKey;
   /** Where a new record goes on, below the address of its list: ({ shopGuid }) => `${shopGuid}/properties`. Else its list opens. */
   readonly opensAt?: (record: T) => string;
   /** The member's rights, where they aren't those on the plug-in around the form. */
@@ -32,7 +33,6 @@ export function recordForm<T extends object, V extends object>(
   const router = inject(Router);
   const toList = backToList();
   const { isNew, url, refresh, value, record } = opened as Opened<T>;
-  const text = (toast: string | (() => string)) => (typeof toast === 'string' ? toast : toast());
 
   const form = savedForm<V>({
     refresh,
@@ -42,7 +42,7 @@ export function recordForm<T extends object, V extends object>(
       const stored = await save(values, changes);
       if (stored) value.set({ ...record(), ...stored });
     },
-    success: () => text(isNew() ? created : saved),
+    success: () => textKey(isNew() ? created : saved),
     saved: () => {
       if (!isNew()) return undefined;
       const list = url().slice(0, -'/create'.length);
