@@ -9,8 +9,8 @@ import { type WholeList, type WholeListOptions, wholeList } from './whole-list';
 
 /** How a list makes and deletes its records. */
 export interface RecordActions<T> {
-  /** The list's address, which "create" follows. */
-  readonly url: () => string;
+  /** The list's address, which "create" follows; none where records are made elsewhere. */
+  readonly url?: () => string;
   /** The tab on which a new record begins. */
   readonly firstTab?: string;
   /** Asked before a record is deleted. */
@@ -54,7 +54,7 @@ export function withActions<T, L extends FramedList>(list: L, actions: RecordAct
   return {
     ...list,
     can,
-    create: () => router.navigateByUrl([url(), 'create', ...(firstTab ? [firstTab] : [])].join('/')),
+    create: url && (() => router.navigateByUrl([url(), 'create', ...(firstTab ? [firstTab] : [])].join('/'))),
     delete: async (record: T) => {
       const request = () => actions.delete(record);
       const texts = { question: textKey(question), success: textKey(deleted) };

@@ -13,8 +13,8 @@ export interface RecordForm<V> extends SavedForm<V> {
 interface Options<T, V> extends Omit<SavedFormOptions<V>, 'record' | 'save' | 'success' | 'saved'> {
   /** Sends the values, or those that were changed. What it gives is laid over the record: its ids and what else the answer tells. */
   readonly save: (values: V, changes: Partial<V>) => Promise<Partial<T> | void>;
-  /** The toasts. */
-  readonly created: TextKey;
+  /** The toasts. A form that only stored records have needs none for new ones. */
+  readonly created?: TextKey;
   readonly saved: TextKey;
   /** Where a new record goes on, below the address of its list: ({ shopGuid }) => `${shopGuid}/properties`. Else its list opens. */
   readonly opensAt?: (record: T) => string;
@@ -42,7 +42,7 @@ export function recordForm<T extends object, V extends object>(
       const stored = await save(values, changes);
       if (stored) value.set({ ...record(), ...stored });
     },
-    success: () => textKey(isNew() ? created : saved),
+    success: () => textKey((isNew() && created) || saved),
     saved: () => {
       if (!isNew()) return undefined;
       const list = url().slice(0, -'/create'.length);
