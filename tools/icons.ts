@@ -1,9 +1,10 @@
-// Writes the icon font's style sheets, reduced to the glyphs that records may name: those of the font's fourth edition, in
-// tools/icon-names.txt. The icons that the programs themselves name stand apart from the rest, which only applets need:
-// together they would be a tenth of what a phone loads first.
+// Writes the icon font's style sheets, reduced to the glyphs that records may name: those of the font's fourth edition. The
+// icons that the programs themselves name stand apart from the rest, which only applets need: together they would be a
+// tenth of what a phone loads first.
 //   node tools/icons.ts          after an update of @fortawesome/fontawesome-free, or with a new icon in the programs
 //   node tools/icons.ts --check  does every icon of the programs stand in core/styles/icons.css?
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { ICONS } from '../records/icon-codes.ts';
 
 const folder = 'node_modules/@fortawesome/fontawesome-free/css';
 const read = (name: string) => readFileSync(`${folder}/${name}.min.css`, 'utf8').replace(/\/\*[\s\S]*?\*\//g, '');
@@ -28,17 +29,13 @@ for (const rule of [...readRules('all'), ...readRules('v4-shims')]) {
     glyphs.set(name, { ...glyphs.get(name), ...(sign && { sign }), ...(font && { font }) });
   }
 }
-const fourth = readFileSync('tools/icon-names.txt', 'utf8')
-  .trim()
-  .split(/\s+/)
-  .map((name) => `fa-${name}`);
 
-const sources = globSync('{app,admin,core,packages,records,viewer}/**/*.{ts,html}');
+const sources = globSync('{app,admin,core,packages,records,viewer}/**/*.{ts,html}', { exclude: ['**/*.spec.ts'] });
 const named = new Set(
   sources.flatMap((file) => readFileSync(file, 'utf8').match(/\bfa-[a-z][-a-z0-9]*[a-z0-9]/g) ?? []),
 );
 const ofPrograms = [...glyphs].filter(([name]) => named.has(name));
-const ofRecords = [...glyphs].filter(([name]) => fourth.includes(name) && !named.has(name));
+const ofRecords = [...glyphs].filter(([name]) => ICONS.includes(name) && !named.has(name));
 
 /** One rule for all names that share a sign or a font. */
 function write(file: string, wanted: RegExp, icons: readonly [string, Glyph][]): void {

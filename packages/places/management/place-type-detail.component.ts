@@ -11,9 +11,9 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { markerOfIcon } from '@velko/records/icon-codes';
 import type { PlaceType } from '@velko/records/map';
 import { PlaceService } from '../shared/place.service';
-import { markerOfIcon } from './marker-codes';
 import { OpenMapComponent } from './open-map.component';
 
 const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
