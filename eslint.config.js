@@ -1,22 +1,71 @@
+import { posix, relative, sep } from 'node:path';
 import eslint from '@eslint/js';
 import angular from 'angular-eslint';
 import prettier from 'eslint-config-prettier';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
-/** Who may import whom, `import()` included. A folder always may import itself. */
+const plugIn = ['records', 'core', 'packages/*/shared'];
+const app = [...plugIn, 'viewer', 'packages/widgets.ts', 'packages/*/widget'];
+const admin = [...app, 'packages/*/management'];
+/** The features of the admin know nothing of each other: each can be read, changed and downloaded by itself. */
+const feature = [...admin, 'admin/*.ts', 'admin/shell', 'admin/testing', 'admin/workspace/(?!features)*.ts'];
+const allFeatures = [...admin, 'admin'];
+
+/** What a folder may import beside itself. "*" stands for one name; the last line that fits a file holds for it. */
 const mayImport = {
   records: [],
   core: ['records'],
   viewer: ['records', 'core'],
-  packages: ['core', '*/widget'],
-  'packages/*/shared': ['records', 'core', '*/shared'],
-  'packages/*/widget': ['records', 'core', '*/shared'],
-  'packages/projects/widget': ['records', 'core', '*/shared', '*/widget'],
-  'packages/*/management': ['records', 'core', '*/shared'],
-  'packages/projects/management': ['records', 'core', '*/shared', '*/management'],
-  admin: ['records', 'core', 'viewer', 'widgets', '*/shared', '*/widget', '*/management'],
-  app: ['records', 'core', 'viewer', 'widgets', '*/shared', '*/widget'],
+  'packages/widgets.ts': ['core', 'packages/*/widget'],
+  'packages/*/shared': plugIn,
+  'packages/*/widget': plugIn,
+  'packages/*/management': plugIn,
+  'packages/projects/widget': [...plugIn, 'packages/*/widget'],
+  'packages/projects/management': [...plugIn, 'packages/*/management'],
+  app,
+  'admin/*': feature,
+  'admin/content/*': feature,
+  'admin/workspace/*': feature,
+  'admin/workspace/objects/object-panes.ts': allFeatures,
+  'admin/workspace/*.ts': allFeatures,
+  'admin/*.ts': allFeatures,
+  'admin/shell': allFeatures,
+  'admin/testing': allFeatures,
+  services: ['records'],
+};
+
+/** The part of a path that a line of the table names. */
+const placeOf = (path, line) => path.match(`^${line.replaceAll('.', '[.]').replaceAll('*', '[^/]+')}(?=/|$)`)?.[0];
+const borders = {
+  create(context) {
+    const file = relative(import.meta.dirname, context.filename).replaceAll(sep, '/');
+    const line = Object.keys(mayImport).findLast((line) => placeOf(file, line)) ?? file;
+    const others = mayImport[line] ?? [];
+    const area = file.match(/^packages\/[^/]+\/|^[^/]+\//)[0];
+
+    const check = ({ source }) => {
+      const name = source.value ?? source.quasis?.[0].value.cooked ?? '.';
+      const isRelative = name.startsWith('.');
+      if (!isRelative && !name.startsWith('@velko/') && area !== 'records/') return; // somebody else's package
+      const path = isRelative
+        ? posix.join(file, '..', name)
+        : name.replace('@velko/', /^@velko\/(records|core|viewer)\//.test(name) ? '' : 'packages/');
+      const target = path.replace(/([.]ts)?$/, '.ts');
+      if (![placeOf(file, line), ...others].some((place) => placeOf(target, place))) {
+        context.report({ node: source, message: `${line} may import only ${['itself', ...others].join(', ')}.` });
+      } else if (isRelative !== (target.startsWith(area) || area === 'services/')) {
+        context.report({ node: source, message: 'Write relative paths inside a folder, and @velko/… across folders.' });
+      }
+    };
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      TSImportType: check,
+      ExportAllDeclaration: check,
+      'ExportNamedDeclaration[source]': check,
+    };
+  },
 };
 
 const inComponent = 'ClassDeclaration:has(> Decorator[expression.callee.name="Component"])';
@@ -30,30 +79,6 @@ const mutableFields = [
   },
 ];
 
-const importOf = (forbidden, message) => ({
-  selector: `:matches(ImportDeclaration, ExportAllDeclaration, ExportNamedDeclaration, ImportExpression) > Literal.source[value=/${forbidden}/]`,
-  message,
-});
-const syntax = (folder, ...more) => {
-  const allowed = mayImport[folder];
-  const names = allowed.map((name) => name.replace('*/', '[-a-z]+.')).join('|') || '-';
-  const packages = folder === 'records' ? '^@angular.|' : '';
-  const border = importOf(
-    `${packages}^@velko.(?!(${names})(?![-a-z]))|^([.][.].)+(records|core|viewer|packages|admin|app|management|widget)(?![-a-z])`,
-    `${folder} may import only: ${allowed.join(', ') || 'itself'}; other folders by their @velko path.`,
-  );
-  return { 'no-restricted-syntax': ['error', ...mutableFields, border, ...more] };
-};
-const borders = Object.keys(mayImport).map((folder) => ({ files: [`${folder}/**/*.ts`], rules: syntax(folder) }));
-
-/** The features of the admin know nothing of each other: each can be read, changed and downloaded by itself. */
-const features = ['admin/workspace/*/**/*.ts', 'admin/{content,promotion,publishing,users,widget-editor}/**/*.ts'];
-const featureBorder = importOf(
-  // \u002f is a slash: a selector can't hold one.
-  String.raw`^([.][.].)+((?!(shell|testing|workspace)\u002f[^\u002f]+$)[-a-z]+\u002f|(workspace.)?features$)`,
-  'What features share stands in admin/workspace itself, not in a folder below it.',
-);
-
 export default defineConfig([
   globalIgnores(['dist', 'tmp', '.angular', '.data', 'android', 'ios', 'assets']),
   {
@@ -64,6 +89,12 @@ export default defineConfig([
       'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }],
       'max-lines': ['warn', 400],
     },
+  },
+  {
+    files: ['**/*.ts'],
+    ignores: ['{e2e,tools}/**', '*'], // they may reach everything
+    plugins: { velko: { rules: { borders } } },
+    rules: { 'velko/borders': 'error' },
   },
   { files: ['services/sample/**'], rules: { 'max-lines': 'off' } }, // a town is as long as it is
   {
@@ -77,6 +108,7 @@ export default defineConfig([
       '@angular-eslint/directive-selector': 'off',
       '@angular-eslint/no-output-on-prefix': 'off',
       '@typescript-eslint/no-floating-promises': 'error',
+      'no-restricted-syntax': ['error', ...mutableFields],
       'no-restricted-globals': [
         'error',
         ...['localStorage', 'sessionStorage'].map((name) => ({ name, message: stores })),
@@ -101,7 +133,5 @@ export default defineConfig([
     files: ['{app,admin,core,viewer,packages}/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },
-  ...borders,
-  { files: features, ignores: ['admin/workspace/objects/object-panes.ts'], rules: syntax('admin', featureBorder) },
   prettier,
 ]);
