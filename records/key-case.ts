@@ -1,6 +1,8 @@
 // The API answers camelCase keys and is sent PascalCase ones.
 
-export const camelCase = (key: string): string => key.charAt(0).toLowerCase() + key.slice(1);
+/** "SubscriptionId" → "subscriptionId", "QRCode" → "qrCode", "SEO" → "seo". */
+export const camelCase = (key: string): string =>
+  key.replace(/^[A-Z]+(?=[A-Z][a-z]|$)|^[A-Z]/, (start) => start.toLowerCase());
 const pascalCase = (key: string): string => key.charAt(0).toUpperCase() + key.slice(1);
 export const inPascalCase = <T>(record: T): T => withKeys(record, pascalCase);
 /** Renames the record's own keys. Records inside it stay as they were read. */

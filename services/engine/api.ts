@@ -1,4 +1,5 @@
-import { camelCase, type Includes, readIncludes, withKnownKeys } from './names.ts';
+import { camelCase } from '../../records/key-case.ts';
+import { type Includes, readIncludes, withKnownKeys } from './names.ts';
 import { Records, type Resources } from './records.ts';
 import { type Call, Refusal, type Relation, type Right, signedIn } from './resource.ts';
 import type { Json, Store } from './store.ts';

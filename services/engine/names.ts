@@ -1,7 +1,4 @@
-/** A key as the API answers it: "SubscriptionId" → "subscriptionId", "QRCode" → "qrCode", "SEO" → "seo". */
-export function camelCase(name: string): string {
-  return name.replace(/^[A-Z]+(?=[A-Z][a-z]|$)|^[A-Z]/, (start) => start.toLowerCase());
-}
+import { camelCase } from '../../records/key-case.ts';
 
 /**
  * Bodies arrive with keys in either case; each one takes the spelling that the record already has. The last one wins. Select

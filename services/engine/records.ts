@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { camelCase } from './names.ts';
+import { camelCase } from '../../records/key-case.ts';
 import { isOwned, type Resource } from './resource.ts';
 import type { Json, Store } from './store.ts';
 

@@ -7,7 +7,7 @@ import {
   type StoredField,
   type StoredFieldGroup,
 } from '../../records/field-records.ts';
-import { camelCase } from '../engine/names.ts';
+import { camelCase } from '../../records/key-case.ts';
 import type { Records } from '../engine/records.ts';
 import { type Call, Refusal } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
