@@ -7,7 +7,7 @@ import { StyleService } from '@velko/viewer/styles/style.service';
 import { LayoutTemplateService, type WidgetContext } from '@velko/viewer/widgets/layout-template.service';
 import { AppletWorkspace } from '../workspace/applet-workspace';
 import { ObjectWorkspace } from '../workspace/object-workspace';
-import { fitLayout, type Place, placeAfter, type PlacedWidget, placeWidget } from './placed-widgets';
+import { fitLayout, placeAfter, type PlacedWidget, placeWidget, type WidgetPlace } from './placed-widgets';
 import { WidgetStorage } from './widget-storage';
 
 /** The fields of the object itself that are edited here. */
@@ -92,7 +92,7 @@ export class EditedObject {
     this.widgets.set(placeWidget(this.widgets(), widget, place));
     this.editWidget(widget);
   }
-  moveWidget(widget: AppletObjectWidget, place: Place): void {
+  moveWidget(widget: AppletObjectWidget, place: WidgetPlace): void {
     const { container, before } = placeAfter(this.widgets(), widget);
     const isThere = place.container === container && [widget.appletObjectWidgetGuid, before].includes(place.before);
     if (!isThere) this.widgets.set(placeWidget(this.widgets(), widget, place));
@@ -136,7 +136,7 @@ export class EditedObject {
     await this.workspace.save(changesOf<Partial<AppletObject>>(look, this.storedLook()));
     this.storedLook.set(look);
   }
-  private placeAfterLast(): Place {
+  private placeAfterLast(): WidgetPlace {
     const last = this.getWidgetByGuid(this.lastGuid());
     return last ? placeAfter(this.widgets(), last) : { container: 'Container1' };
   }

@@ -7,14 +7,14 @@ export interface PlacedWidget extends AppletObjectWidget {
 }
 type Widgets = readonly PlacedWidget[];
 
-export interface Place {
+export interface WidgetPlace {
   readonly container: string;
   /** The guid of the widget that follows; none follows the last one. */
   readonly before?: string;
 }
 const guidOf = (widget?: AppletObjectWidget) => widget?.appletObjectWidgetGuid;
 
-export function placeAfter(widgets: Widgets, widget: AppletObjectWidget): Place {
+export function placeAfter(widgets: Widgets, widget: AppletObjectWidget): WidgetPlace {
   const container = widget.targetContainer;
   const column = widgetsIn(container, widgets);
   const index = column.findIndex((each) => guidOf(each) === guidOf(widget));
@@ -22,7 +22,11 @@ export function placeAfter(widgets: Widgets, widget: AppletObjectWidget): Place 
 }
 
 /** Puts a widget, new or from anywhere on the object, in its place. Others get a new number only where they must. */
-export function placeWidget(widgets: Widgets, widget: PlacedWidget, { container, before }: Place): PlacedWidget[] {
+export function placeWidget(
+  widgets: Widgets,
+  widget: PlacedWidget,
+  { container, before }: WidgetPlace,
+): PlacedWidget[] {
   const others = widgets.filter((each) => guidOf(each) !== guidOf(widget));
   const column = widgetsIn(container, others);
   const index = column.findIndex((each) => guidOf(each) === before);
@@ -39,7 +43,12 @@ export function placeWidget(widgets: Widgets, widget: PlacedWidget, { container,
 }
 
 /** The place one step further in the direction of an arrow key. */
-export function nextPlace(widgets: Widgets, widget: PlacedWidget, key: string, layout: number): Place | undefined {
+export function nextPlace(
+  widgets: Widgets,
+  widget: PlacedWidget,
+  key: string,
+  layout: number,
+): WidgetPlace | undefined {
   const container = widget.targetContainer;
   const column = widgetsIn(container, widgets);
   const index = column.findIndex((each) => guidOf(each) === guidOf(widget));

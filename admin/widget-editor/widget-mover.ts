@@ -3,14 +3,14 @@ import { afterNextRender, DestroyRef, ElementRef, inject, Injectable, Injector, 
 import type { AppletObjectWidget, Widget } from '@velko/records/applet-object';
 import { LayoutTemplateService } from '@velko/viewer/widgets/layout-template.service';
 import { EditedObject } from './edited-object';
-import { nextPlace, type Place } from './placed-widgets';
+import { nextPlace, type WidgetPlace } from './placed-widgets';
 
 interface Point {
   readonly x: number;
   readonly y: number;
 }
 /** The bar that shows where a dragged widget would land, measured from the canvas. */
-interface DropMark extends Place {
+interface DropMark extends WidgetPlace {
   readonly element: Element;
   readonly top: number;
   readonly left: number;

@@ -11,7 +11,7 @@ import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
 import { APP_CONFIG } from '../app-config';
 import { PageHeadComponent } from '../shell/page-head.component';
 import { AppletActions } from './applet-actions';
-import { AppletPlaces } from './applet-places';
+import { AppletDestinations } from './applet-destinations';
 import { AppletWorkspace } from './applet-workspace';
 import { publishedAddress } from './published-address';
 
@@ -34,7 +34,7 @@ import { publishedAddress } from './published-address';
 })
 export class AppletDetailComponent {
   private readonly actions = inject(AppletActions);
-  private readonly places = inject(AppletPlaces).places;
+  private readonly destinations = inject(AppletDestinations).all;
   private readonly router = inject(Router);
   private readonly config = inject(APP_CONFIG);
   private readonly unsavedWork = inject(UnsavedWorkService);
@@ -46,7 +46,7 @@ export class AppletDetailComponent {
     hasFailed: this.workspace.hasFailed,
     reload: () => void this.router.navigateByUrl(this.router.url, { onSameUrlNavigation: 'reload' }),
   };
-  protected readonly tiles = computed(() => this.places().filter(({ hasTile }) => hasTile));
+  protected readonly tiles = computed(() => this.destinations().filter(({ hasTile }) => hasTile));
   protected readonly publishedAddress = computed(() => publishedAddress(this.config.appletUrl, this.applet()));
   /** Asked for anew with each new record: a changed icon may have kept its address. */
   protected readonly icon = computed(() => this.applet().icon && `${this.applet().icon}?${Date.now()}`);

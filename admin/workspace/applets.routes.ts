@@ -3,7 +3,7 @@ import { type CanActivateFn, type CanMatchFn, Router, type Routes } from '@angul
 import { APP_CONFIG } from '../app-config';
 import { AppletAreaComponent } from './applet-area.component';
 import { AppletDetailComponent } from './applet-detail.component';
-import { AppletPlaces } from './applet-places';
+import { AppletDestinations } from './applet-destinations';
 import { AppletWorkspace } from './applet-workspace';
 import { AppletsListComponent } from './applets/applets-list.component';
 import { features } from './features';
@@ -23,20 +23,20 @@ const showsApplet: CanActivateFn = () => {
 const leadsTo =
   (feature: string): CanMatchFn =>
   (_route, [segment]) =>
-    inject(AppletPlaces)
+    inject(AppletDestinations)
       .of(inject(AppletWorkspace).found())
       .some(({ url, feature: found }) => url === segment?.path && found === feature);
 
-/** An address that names nothing, or nothing for this member, leads on to the first place that is open. */
+/** An address that names nothing, or nothing for this member, leads on to the first destination that is open. */
 const leadsOn: CanMatchFn = (_route, [segment]) => {
   const applet = inject(AppletWorkspace).found();
   if (!applet) return true; // it could not be read: the page says so
-  const places = inject(AppletPlaces).of(applet);
+  const destinations = inject(AppletDestinations).of(applet);
   const isAboutSettings = segment?.path === 'settings' || segment?.path === 'plugins';
-  const place = isAboutSettings ? places.find(({ feature }) => feature === 'settings') : places[0];
+  const next = isAboutSettings ? destinations.find(({ feature }) => feature === 'settings') : destinations[0];
   const page = ['/applets', applet.appletGuid];
-  if (!place) return inject(Router).createUrlTree([inject(APP_CONFIG).startRoute]);
-  return inject(Router).createUrlTree([...page, place.url, ...(place.feature === 'settings' ? ['plugins'] : [])]);
+  if (!next) return inject(Router).createUrlTree([inject(APP_CONFIG).startRoute]);
+  return inject(Router).createUrlTree([...page, next.url, ...(next.feature === 'settings' ? ['plugins'] : [])]);
 };
 
 export const appletsRoutes = (): Routes => [

@@ -6,7 +6,7 @@ import { AppletWorkspace } from './applet-workspace';
 import { features } from './features';
 
 /** A part of the applet's page. */
-export interface Place {
+export interface Destination {
   /** Its segment in the address. */
   readonly url: string;
   /** A plug-in's name, or a translation key. */
@@ -24,7 +24,7 @@ const GROUPS = {
   publishing: { name: 'applet-detail.component.html.Publishing', icon: 'fa-globe' },
 } as const;
 
-const hasScreens = ({ feature }: Place) => Object.hasOwn(features, feature);
+const hasScreens = ({ feature }: Destination) => Object.hasOwn(features, feature);
 const inOrder = (installed: readonly AppletPlugin[] = []) =>
   installed
     .flatMap((plugin) => (plugin.plugin ? { kind: plugin.plugin, plugin } : []))
@@ -32,32 +32,32 @@ const inOrder = (installed: readonly AppletPlugin[] = []) =>
 
 /** Where the member may go on the applet's page. */
 @Injectable({ providedIn: 'root' })
-export class AppletPlaces {
+export class AppletDestinations {
   private readonly rights = inject(AppletService);
   private readonly workspace = inject(AppletWorkspace);
 
-  readonly places = computed(() => (this.workspace.isOpen() ? this.of(this.workspace.applet()) : []));
+  readonly all = computed(() => (this.workspace.isOpen() ? this.of(this.workspace.applet()) : []));
 
   /** The installed plug-ins that are open to reading, the groups of several, and the settings. */
-  of(applet: Applet | undefined): Place[] {
+  of(applet: Applet | undefined): Destination[] {
     return applet ? [...this.ofPlugins(applet), ...this.settings(applet)].filter(hasScreens) : [];
   }
 
-  private ofPlugins(applet: Applet): Place[] {
+  private ofPlugins(applet: Applet): Destination[] {
     const open = inOrder(applet.plugins).filter(({ plugin }) => this.rights.hasPermission(plugin, 'read'));
-    const groups = Object.entries(GROUPS).flatMap(([group, place]): Place[] => {
+    const groups = Object.entries(GROUPS).flatMap(([group, shown]): Destination[] => {
       const plugin = open.find(({ kind }) => kind.selector.includes(group))?.plugin;
-      return plugin ? [{ ...place, url: group, feature: group, plugin, hasTile: true }] : [];
+      return plugin ? [{ ...shown, url: group, feature: group, plugin, hasTile: true }] : [];
     });
     const own = open
       .filter(({ kind }) => !Object.keys(GROUPS).some((group) => kind.selector.includes(group)))
-      .map(({ kind: { url, name, icon, selector, isForApplet }, plugin }): Place => {
+      .map(({ kind: { url, name, icon, selector, isForApplet }, plugin }): Destination => {
         // The objects are known by their address, all others by their selector.
         return { url, name, icon, plugin, feature: url === 'objects' ? url : selector, hasTile: isForApplet };
       });
     return [...own, ...groups];
   }
-  private settings(applet: Applet): Place[] {
+  private settings(applet: Applet): Destination[] {
     const may = (...any: PermissionRight[]) => any.some((right) => this.rights.hasPermission(applet, right));
     if (!may('read', 'edit', 'delete')) return [];
     const name = 'applet-detail.component.html.Settings';
