@@ -23,6 +23,8 @@ export interface RecordActions<T> {
   /** The member's rights, where they aren't those on the plug-in around the list. */
   readonly can?: (right: PermissionRight) => boolean;
 }
+/** Its screen may offer the same elsewhere: `create` in a menu, say. */
+type WithActions<L> = L & Required<Pick<FramedList, 'can' | 'create' | 'delete'>>;
 interface RecordListOptions<T> extends WholeListOptions<T>, Omit<RecordActions<T>, 'delete'> {
   readonly includes?: string;
 }
@@ -41,13 +43,13 @@ export function recordList<K, T>(
   key: () => K | undefined,
   source: RecordSource<K, T>,
   options: RecordListOptions<T>,
-): WholeList<T> {
+): WithActions<WholeList<T>> {
   const list = wholeList<K, T>(key, (now) => source.getAll(now, options.includes), options);
   return withActions<T, WholeList<T>>(list, { ...options, delete: (record) => source.delete(record) });
 }
 
 /** Adds to any list what `recordList` can do. */
-export function withActions<T, L extends FramedList>(list: L, actions: RecordActions<T>): L {
+export function withActions<T, L extends FramedList>(list: L, actions: RecordActions<T>): WithActions<L> {
   const deletions = inject(DeletionService);
   const router = inject(Router);
   const { url, firstTab, question, deleted, onDeleted, can = areaRights() } = actions;
