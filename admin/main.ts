@@ -18,6 +18,7 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import { localStore } from '@velko/core/storage/browser-store';
 import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
 import { provideTranslations } from '@velko/core/translation/translation.service';
+import { adminDictionaries } from '@velko/records/packages';
 import { APP_CONFIG } from './app-config';
 import { appConfig, environment } from './settings';
 import { AdminAppComponent } from './shell/admin-app.component';
@@ -25,7 +26,6 @@ import { adminRoutes } from './shell/admin.routes';
 import { readCulture } from './shell/culture';
 import { startAdmin, waitForTexts } from './shell/start';
 import { provideViewerProgram } from './shell/viewer-program';
-import { dictionaries } from './translations';
 
 const signInAnswer = takeSignInAnswer();
 const culture = readCulture();
@@ -45,7 +45,7 @@ void bootstrapApplication(AdminAppComponent, {
       withRouterConfig({ paramsInheritanceStrategy: 'always', canceledNavigationResolution: 'computed' }),
       withNavigationErrorHandler(({ error }) => inject(NotificationService).toastrError(error)),
     ),
-    provideTranslations(dictionaries, culture),
+    provideTranslations(adminDictionaries, culture),
     { provide: LOCALE_ID, useValue: 'sv-SE' },
     { provide: ENVIRONMENT, useValue: environment },
     { provide: APP_CONFIG, useValue: appConfig },

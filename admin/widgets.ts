@@ -1,9 +1,9 @@
 import type { WidgetTable } from '@velko/core/widgets/widget-kind';
-import { packageWidgets } from '@velko/widgets';
+import * as packages from '@velko/widgets';
 
 /** The widgets that objects can be built of. */
 export const widgets: WidgetTable = {
-  ...packageWidgets,
+  ...(Object.assign({}, ...Object.values(packages)) as WidgetTable),
   'chat-widget': {
     renderer: () => import('@velko/viewer/chat/chat-content.component').then((m) => m.ChatContentComponent),
     editor: () => import('./widget-editor/editors/chat-widget.component').then((m) => m.ChatWidgetEditorComponent),

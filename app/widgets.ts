@@ -1,9 +1,9 @@
 import type { WidgetTable } from '@velko/core/widgets/widget-kind';
-import { packageWidgets } from '@velko/widgets';
+import * as packages from '@velko/widgets';
 
 /** The widgets that the app shows. Each is downloaded with the first object that holds one. */
 export const widgets: WidgetTable = {
-  ...packageWidgets,
+  ...(Object.assign({}, ...Object.values(packages)) as WidgetTable),
   'chat-widget': {
     renderer: () => import('@velko/viewer/chat/chat-content.component').then((m) => m.ChatContentComponent),
   },

@@ -1,24 +1,42 @@
-// Checks the dictionaries: every key that the code uses stands in both languages, none is left over, and each group
-// stands in one file only, since a later file replaces a whole group.
+// Checks the dictionaries as both programs merge them: every key that a program's code uses has its text in both languages,
+// no text is left over, and visitors load no group of texts that only the admin shows.
 //
 // `node tools/check-texts.ts --add FILE` first writes new texts. FILE maps each key to its Swedish text, or to the
 // English and the Swedish one where the English differs from the key's last part.
-import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, globSync, readFileSync, writeFileSync } from 'node:fs';
+import { adminDictionaries, appDictionaries } from '../records/packages.ts';
 
 type Groups = Record<string, Record<string, string>>;
 const LANGUAGES = ['en', 'sv'] as const;
 const KEY = /(["'`])((?:[\w-]+\.)?[\w-]+\.(?:component\.html|component\.ts|service\.ts)\.(?:(?!\1)[^\\\n]|\\.)+)\1/g;
 const folder = 'assets/translations';
-const MODULES = new Set(globSync(`${folder}/i18n/*.*.json`).map((file) => file.replace(/^.*\/|\.(en|sv)\.json$/g, '')));
+const shared = (module = '') => `i18n/${module && `${module}.`}`;
 
-/** The dictionary, without its language, that serves the texts of a source file. */
+/** What each program loads, in the order in which it is merged, and the code that it shows. */
+const programs = [
+  {
+    name: 'app',
+    files: appDictionaries.map(({ module }) => shared(module)),
+    shows: (source: string) => !source.startsWith('admin/') && !source.includes('/management/'),
+  },
+  {
+    name: 'admin',
+    // Its own dictionary and the app's bear the same name: its build puts them into folders of their own.
+    files: adminDictionaries.map(({ prefix, module }: { prefix: string; module?: string }) =>
+      module || prefix.includes('/portal/') ? shared(module) : 'admin/',
+    ),
+    shows: (source: string) => !source.startsWith('app/'),
+  },
+];
+const listed = new Set(programs.flatMap(({ files }) => files));
+
+/** Where the new texts of a source file belong. */
 function dictionaryOf(source: string): string {
   const [top, name = '', part = ''] = source.split('/');
-  if (top === 'core') return 'i18n/velko-core.';
-  if (top === 'admin') return 'admin/';
-  if (top !== 'packages') return 'i18n/';
-  const module = [`${name}-${part}`, name].find((each) => MODULES.has(each));
-  return module ? `i18n/${module}.` : 'admin/';
+  if (top === 'core') return shared('velko-core');
+  if (top === 'app' || top === 'viewer') return shared();
+  const own = part === 'management' ? [name] : [`${name}-${part}`, `${name}-widget`];
+  return own.map(shared).find((file) => listed.has(file)) ?? 'admin/';
 }
 
 interface Use {
@@ -28,8 +46,7 @@ interface Use {
   readonly sources: string[];
 }
 const uses = new Map<string, Use>();
-for (const source of globSync('{app,admin,core,viewer,packages}/**/*.{ts,html}')) {
-  if (source.endsWith('.spec.ts')) continue;
+for (const source of globSync('{app,admin,core,viewer,packages}/**/*.{ts,html}', { exclude: ['**/*.spec.ts'] })) {
   for (const [, , quoted = ''] of readFileSync(source, 'utf8').matchAll(KEY)) {
     const key = quoted.replace(/\\(.)/g, '$1').replaceAll('&quot;', '"');
     const [, group = '', text = ''] = /^(.+?\.(?:component\.html|component\.ts|service\.ts))\.(.+)$/s.exec(key) ?? [];
@@ -61,41 +78,45 @@ function insert(groups: Groups, name: string): void {
 }
 
 for (const language of LANGUAGES) {
-  const own = `${folder}/admin/${language}.json`;
-  const files = [own, ...globSync(`${folder}/i18n/{*.,}${language}.json`)];
-  const dictionaries = new Map(files.map((file) => [file, JSON.parse(readFileSync(file, 'utf8')) as Groups]));
-  /** Where a group stands that all programs share; the admin may have a group of the same name for itself. */
-  const homes = new Map<string, string>();
-  for (const [file, groups] of dictionaries) {
-    for (const group of file === own ? [] : Object.keys(groups)) {
-      if (homes.has(group)) problems.push(`${file}: "${group}" stands in ${homes.get(group)} too`);
-      homes.set(group, file);
-    }
+  const path = (file: string) => `${folder}/${file}${language}.json`;
+  const read = (file: string): Groups => {
+    if (existsSync(path(file))) return JSON.parse(readFileSync(path(file), 'utf8'));
+    if (option !== '--add') problems.push(`${path(file)}: there is no such file, and its language is lost`);
+    return {};
+  };
+  const dictionaries = new Map([...listed].map((file) => [file, read(file)]));
+  for (const file of globSync(`${folder}/*/{*.,}${language}.json`)) {
+    if (![...listed].some((each) => path(each) === file)) problems.push(`${file}: records/packages.ts doesn't name it`);
   }
-  const read = new Map<string, Set<string>>(files.map((file) => [file, new Set()]));
-  for (const [key, { group, text, sources }] of uses) {
-    for (const isAdmin of new Set(sources.map((source) => source.startsWith('admin/')))) {
-      const source = sources.find((each) => each.startsWith('admin/') === isAdmin)!;
-      const home = isAdmin && dictionaries.get(own)![group] ? own : homes.get(group);
-      const file = home ?? `${folder}/${dictionaryOf(source)}${language}.json`;
+  /** By text: the programs that show it from this file. */
+  const shown = new Map<string, Set<string>>();
+  for (const { name, files, shows } of programs) {
+    for (const [key, { group, text, sources }] of uses) {
+      const source = sources.find(shows);
+      if (!source) continue;
+      const file = files.findLast((each) => dictionaries.get(each)![group]) ?? dictionaryOf(source);
       const groups = dictionaries.get(file)!;
-      read.get(file)!.add(key);
       const newText = addedText(key, language);
       if (newText) {
         if (!groups[group]) insert(groups, group);
         groups[group]![text] = newText;
-        if (file !== own) homes.set(group, file);
       }
-      if (!groups[group]?.[text]) problems.push(`${file}: no "${key}"`);
+      if (groups[group]?.[text]) shown.set(`${file}${key}`, (shown.get(`${file}${key}`) ?? new Set()).add(name));
+      else problems.push(`${path(file)}: no "${key}", which the ${name} shows`);
     }
   }
   for (const [file, groups] of dictionaries) {
     for (const [group, texts] of Object.entries(groups)) {
-      for (const text of Object.keys(texts)) {
-        if (!read.get(file)!.has(`${group}.${text}`)) problems.push(`${file}: nothing uses "${group}.${text}"`);
+      const readers = Object.keys(texts).map((text) => [text, shown.get(`${file}${group}.${text}`)] as const);
+      for (const [text, names] of readers) {
+        if (!names) problems.push(`${path(file)}: nothing uses "${group}.${text}"`);
+      }
+      const isForVisitors = readers.some(([, names]) => names?.has('app'));
+      if (programs[0]!.files.includes(file) && !isForVisitors) {
+        problems.push(`${path(file)}: visitors load "${group}", which only the admin shows`);
       }
     }
-    if (option === '--add') writeFileSync(file, `${JSON.stringify(groups, null, 2)}\n`);
+    if (option === '--add') writeFileSync(path(file), `${JSON.stringify(groups, null, 2)}\n`);
   }
 }
 if (problems.length) {

@@ -1,11 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import type { PackageName } from '@velko/records/packages';
 import { SignInKeeper } from '../auth/sign-in-keeper.service';
-import { ENVIRONMENT, type PluginApi } from '../environment/environment';
+import { ENVIRONMENT } from '../environment/environment';
 import { ApiClient } from './api-client';
 
-/** The backend, or a plug-in with an API of its own. */
-export type ApiName = 'backend' | PluginApi;
+/** The backend, or a package with an API of its own. */
+export type ApiName = 'backend' | PackageName;
 
 /**
  * The programs' one way out: itself the backend's client, and the door to the others:
@@ -13,14 +14,14 @@ export type ApiName = 'backend' | PluginApi;
  */
 @Injectable({ providedIn: 'root' })
 export class ApiService extends ApiClient {
-  private readonly plugins = inject(ENVIRONMENT).pluginEndpoints;
+  private readonly packageEndpoint = inject(ENVIRONMENT).packageEndpoint;
 
   constructor() {
     super(inject(HttpClient), inject(ENVIRONMENT).apiEndpoint, inject(SignInKeeper));
   }
 
   at(api: ApiName): ApiClient {
-    const host = api !== 'backend' && this.plugins[api];
+    const host = api !== 'backend' && this.packageEndpoint(api);
     return host ? new ApiClient(this.http, host, this.signIn) : this;
   }
 }

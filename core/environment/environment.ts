@@ -1,7 +1,5 @@
 import { InjectionToken } from '@angular/core';
-
-/** The plug-ins that keep their records behind an API of their own. */
-export type PluginApi = 'contacts' | 'ecommerce' | 'forms' | 'places' | 'planner' | 'projects';
+import type { PackageName } from '@velko/records/packages';
 
 export interface MapSettings {
   /** Where the tiles come from: addresses with {z}, {x} and {y}. An empty one takes that kind of map away. */
@@ -21,8 +19,8 @@ export const hasMapKinds = ({ tiles }: MapSettings): boolean => !!tiles.roadmap 
 /** The services around the programs. Base addresses end with "/". */
 export interface Services {
   readonly apiEndpoint: string;
-  /** The plug-ins' APIs. Where one is empty, the backend answers for it. */
-  readonly pluginEndpoints: Readonly<Record<PluginApi, string>>;
+  /** The API of a package. Where the address is empty, the backend answers for it. */
+  readonly packageEndpoint: (name: PackageName) => string;
   /** The chat's web socket, without a query. */
   readonly wsEndpoint: string;
   /** The OpenID Connect authorization server, without a "/" at the end. */

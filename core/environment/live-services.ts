@@ -3,14 +3,7 @@ import type { Services } from './environment';
 /** What a real deployment runs on, for both programs: fill in its addresses. */
 export const liveServices: Services = {
   apiEndpoint: 'https://api.example.com/',
-  pluginEndpoints: {
-    contacts: 'https://contacts.example.com/',
-    ecommerce: 'https://ecommerce.example.com/',
-    forms: '', // the backend's
-    places: 'https://places.example.com/',
-    planner: 'https://planner.example.com/',
-    projects: 'https://projects.example.com/',
-  },
+  packageEndpoint: (name) => (name === 'forms' ? '' : `https://${name}.example.com/`),
   wsEndpoint: 'wss://api.example.com/notifications',
   authorizationEndpoint: 'https://signin.example.com',
   map: {

@@ -1,18 +1,11 @@
 import type { Services } from './environment';
 
-/** The stand-ins of this project, at "http://localhost:4400/". The plug-ins' APIs lie below paths of their own. */
+/** The stand-ins of this project, at "http://localhost:4400/". The packages' APIs lie below paths of their own. */
 export function localServices(address: string): Services {
   const tiles = (kind: string) => `${address}tiles/${kind}/{z}/{x}/{y}.svg`;
   return {
     apiEndpoint: address,
-    pluginEndpoints: {
-      contacts: `${address}contacts/`,
-      ecommerce: `${address}ecommerce/`,
-      forms: '', // the backend's
-      places: `${address}places/`,
-      planner: `${address}planner/`,
-      projects: `${address}projects/`,
-    },
+    packageEndpoint: (name) => (name === 'forms' ? '' : `${address}${name}/`),
     wsEndpoint: `${address.replace('http', 'ws')}notifications`,
     authorizationEndpoint: `${address}signin`,
     map: {

@@ -1,7 +1,7 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { dictionaries as joined } from '../../app/translations.built.ts';
-import { dictionaries } from '../../app/translations.ts';
+import { appDictionaries as dictionaries } from '../../records/packages.ts';
 
 /** Makes one dictionary of all, for each language: a phone would ask for dozens of files. */
 export async function joinDictionaries(folder: string): Promise<void> {
