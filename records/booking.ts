@@ -98,7 +98,10 @@ export type FreeTime = Pick<ResourceSlot, 'startDate' | 'endDate'> &
   Partial<Pick<ResourceSlot, 'resourceSlotId' | 'name'>>;
 
 /** The time that somebody has chosen. A free one has no slot yet (id 0): the order makes it. */
-export interface BookedSlot extends Pick<ResourceSlot, 'resourceSlotId' | 'resourceId' | 'startDate' | 'endDate'> {
+export interface BookedSlot extends Pick<
+  ResourceSlot,
+  'resourceSlotId' | 'resourceId' | 'startDate' | 'endDate' | 'length'
+> {
   resource?: EcommerceResource | null;
   type: typeof ResourceSlotType.Bookable;
   /** What a planned one is called. */

@@ -1,4 +1,4 @@
-import { type ResourceSlot, SHOP_TIME_ZONE } from './booking.ts';
+import { type BookedSlot, type ResourceSlot, SHOP_TIME_ZONE } from './booking.ts';
 import { typedMarkup } from './typed-markup.ts';
 import type { Article } from './shop.ts';
 
@@ -25,6 +25,9 @@ export interface Order extends Omit<Addresses, 'name'> {
   orderItems?: OrderItem[];
   createdDate?: string;
 }
+/** Shops write to their customers in Swedish, whatever the language of the programs. */
+export const ORDER_CULTURE = 'sv-SE';
+
 /** What was ordered keeps the name and the price of that day. */
 export interface OrderItem {
   orderItemId: number;
@@ -37,7 +40,7 @@ export interface OrderItem {
   price?: number | null;
   quantity: number;
   resourceSlotId?: number | null;
-  resourceSlot?: ResourceSlot | null;
+  resourceSlot?: BookedSlot | null;
   createdDate?: string;
 }
 

@@ -49,7 +49,7 @@ export class ArticleResourceDetailComponent {
   readonly articleResource = opened(
     {
       url: this.list,
-      get: (guid) => this.service.getArticleResource(guid, 'Article,Resource'),
+      get: (guid) => this.service.get(guid, 'Article,Resource'),
       holds: ({ articleId }) => articleId === this.open.article.record().articleId,
       missingText: 'article-resource-detail.component.ts.There is no such resource connection',
     },

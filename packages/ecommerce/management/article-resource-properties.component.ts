@@ -1,8 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormField, hidden, min, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
@@ -10,7 +8,7 @@ import { SwitchControlComponent } from '@velko/core/forms/switch-control.compone
 import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
+import { recordForm } from '@velko/core/panes/record-form';
 import { ArticleResourceType, CalendarViewType } from '@velko/records/booking';
 import { pictureOf } from '@velko/records/file-address';
 import { ArticleResourceService } from '../shared/article-resource.service';
@@ -45,21 +43,15 @@ const VIEWS = [
   templateUrl: './article-resource-properties.component.html',
 })
 export class ArticleResourcePropertiesComponent {
-  private readonly area = inject(AppletArea);
-  private readonly detail = inject(ArticleResourceDetailComponent);
   private readonly resourceService = inject(EcommerceResourceService);
-  private readonly router = inject(Router);
   private readonly service = inject(ArticleResourceService);
 
-  protected readonly articleResource = this.detail.articleResource;
-  protected readonly canSave = computed(() =>
-    this.area.hasPermission(this.articleResource.isNew() ? 'create' : 'edit'),
-  );
+  protected readonly articleResource = inject(ArticleResourceDetailComponent).articleResource;
   protected readonly types = TYPES;
   protected readonly views = VIEWS;
   protected readonly resources = loaded(
     inject(OpenShopComponent).shopGuid,
-    (guid) => this.resourceService.getResources(guid),
+    (guid) => this.resourceService.getAll(guid),
     [],
   );
   protected readonly resourceItems = computed((): SelectItem[] =>
@@ -77,9 +69,7 @@ export class ArticleResourcePropertiesComponent {
       : undefined,
   );
 
-  protected readonly form = savedForm({
-    record: this.detail.articleResourceGuid,
-    refresh: this.articleResource.refresh,
+  protected readonly form = recordForm(this.articleResource, {
     stored: () => {
       const stored = this.articleResource.record();
       return {
@@ -101,22 +91,17 @@ export class ArticleResourcePropertiesComponent {
       min(articleResource.duration, 0);
     },
     save: async (values) => {
-      const { articleResourceId = 0, articleResourceGuid, articleId } = this.articleResource.record();
+      const { articleResourceId, articleResourceGuid, articleId } = this.articleResource.record();
       const resourceId = values.resourceId!;
-      const body = { articleResourceId, articleId, ...values, resourceId, duration: values.duration ?? 0 };
-      const saved = articleResourceGuid
-        ? { ...this.articleResource.record(), ...body }
-        : await this.service.postArticleResource(body);
-      if (articleResourceGuid) await this.service.putArticleResource({ ...body, articleResourceGuid });
+      const own = { articleResourceId, articleResourceGuid, articleId };
+      const stored = await this.service.save({ ...own, ...values, resourceId, duration: values.duration ?? 0 });
       // The list may not have been read: then it is the same resource as before.
-      const resource = this.resources.value().find((each) => each.resourceId === resourceId) ?? saved.resource;
-      this.articleResource.value.set({ ...saved, resource });
+      const resource = this.resources.value().find((each) => each.resourceId === resourceId);
+      return resource ? { ...stored, resource } : stored;
     },
-    success: () =>
-      this.articleResource.isNew()
-        ? 'article-resource-properties.component.ts.The resource connection has been created'
-        : 'article-resource-properties.component.ts.The resource connection has been saved',
-    saved: () => this.articleResource.isNew() && this.onCreated(),
+    created: 'article-resource-properties.component.ts.The resource connection has been created',
+    saved: 'article-resource-properties.component.ts.The resource connection has been saved',
+    opensAt: ({ articleResourceGuid }) => `${articleResourceGuid}/properties`,
   });
 
   protected readonly typeHint = computed(() =>
@@ -124,10 +109,4 @@ export class ArticleResourcePropertiesComponent {
       ? 'article-resource-properties.component.html.Customers book any free time within the calendar rules'
       : 'article-resource-properties.component.html.Customers book the events in the calendar of the resource',
   );
-
-  private async onCreated(): Promise<void> {
-    const { articleResourceGuid } = this.articleResource.record();
-    const url = this.articleResource.url().replace(/create$/, articleResourceGuid!);
-    await this.router.navigateByUrl(`${url}/properties`, { replaceUrl: true });
-  }
 }

@@ -4,19 +4,22 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import type { ArticleResourceSlot } from '@velko/records/booking';
+import type { ArticleResourceSlot, ResourceSlot } from '@velko/records/booking';
 import { addHours } from 'date-fns';
 import { hoursOf } from '../shared/booking-times';
 import { ArticleResourceSlotService } from '../shared/article-resource-slot.service';
 import { ResourceSlotService } from '../shared/resource-slot.service';
 import { ArticleResourceDetailComponent } from './article-resource-detail.component';
 import { withNewBookings } from './booked-meanwhile';
+
+/** "2027-01-18 09:00-10:30" in every language. */
+const timeOf = (slot: ResourceSlot) => `${new Date(slot.startDate).toLocaleDateString('sv')} ${hoursOf(slot)}`;
 
 /** One time at which an article is booked: a new one is made together with its connection. */
 @Component({
@@ -43,9 +46,9 @@ export class ArticleResourceSlotPropertiesComponent {
   readonly date = input<string>();
   private readonly list = () => `${this.detail.articleResource.url()}/articleResourceSlots`;
   protected readonly link = opened(
-    { url: this.list, get: (guid) => this.links.getArticleResourceSlot(guid, 'ResourceSlot') },
+    { url: this.list, get: (guid) => this.links.get(guid, 'ResourceSlot') },
     this.articleResourceSlotGuid,
-    (): Partial<ArticleResourceSlot> => ({ articleResourceSlotId: 0 }),
+    (): Partial<ArticleResourceSlot> => ({}),
   );
   /** It begins now, and is no event yet: its end is to be chosen. */
   private readonly begun = computed(() => {
@@ -72,20 +75,16 @@ export class ArticleResourceSlotPropertiesComponent {
     },
     save: async (values, changes) => {
       const { articleResourceId, resourceId } = this.detail.articleResource.record();
-      const { articleResourceSlotId, articleResourceSlotGuid, resourceSlot } = this.link.record();
-      if (!articleResourceSlotGuid || !resourceSlot) {
-        await this.links.postArticleResourceSlot({ articleResourceId, resourceSlot: { resourceId, ...values } });
-        this.link.value.set({ ...this.link.record(), resourceSlot: { ...resourceSlot!, ...(values as object) } });
-        return;
+      const { articleResourceSlotId, articleResourceSlotGuid, resourceSlot: read, ...link } = this.link.record();
+      const { resourceSlotId = link.resourceSlotId, resourceSlotGuid } = read ?? {};
+      const slot = { resourceSlotId, resourceSlotGuid, resourceId, ...(articleResourceSlotGuid ? changes : values) };
+      if (read?.resourceSlotGuid && slot.reservations !== undefined) {
+        slot.reservations = await withNewBookings(slot.reservations, read, this.slots);
       }
-      const { resourceSlotId, resourceSlotGuid } = resourceSlot;
-      const slot = { resourceSlotId, resourceSlotGuid, resourceId, ...changes };
-      if (slot.reservations !== undefined) {
-        slot.reservations = await withNewBookings(slot.reservations, resourceSlot, this.slots);
-      }
-      const body = { articleResourceSlotId, articleResourceSlotGuid, articleResourceId, resourceSlot: slot };
-      await this.links.putArticleResourceSlot(body);
-      this.link.value.set({ ...this.link.record(), resourceSlot: { ...resourceSlot, ...(slot as object) } });
+      const resourceSlot = slot as ResourceSlot;
+      const sent = { articleResourceSlotId, articleResourceSlotGuid, articleResourceId, resourceSlot };
+      const stored = await this.links.save(sent);
+      this.link.value.set({ ...this.link.record(), ...stored, resourceSlot: { ...read, ...resourceSlot } });
     },
     success: () =>
       this.link.isNew()
@@ -95,11 +94,12 @@ export class ArticleResourceSlotPropertiesComponent {
   });
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.link.isNew())
-        return [{ name: 'article-resource-slot-properties.component.ts.New article resource slot' }];
-      const slot = this.link.value()?.resourceSlot;
-      return slot ? [{ name: `${new Date(slot.startDate).toLocaleDateString('sv')} ${hoursOf(slot)}` }] : [];
-    });
+    breadCrumbs(() =>
+      recordCrumb(
+        this.link,
+        'article-resource-slot-properties.component.ts.New article resource slot',
+        ({ resourceSlot }) => resourceSlot && timeOf(resourceSlot),
+      ),
+    );
   }
 }

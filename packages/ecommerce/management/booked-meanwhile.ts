@@ -7,6 +7,6 @@ export async function withNewBookings(
   { resourceSlotGuid, reservations: read }: Pick<ResourceSlot, 'resourceSlotGuid' | 'reservations'>,
   service: ResourceSlotService,
 ): Promise<number> {
-  const { reservations } = await service.getResourceSlot(resourceSlotGuid);
+  const { reservations } = await service.get(resourceSlotGuid);
   return Math.max(0, typed + reservations - read);
 }

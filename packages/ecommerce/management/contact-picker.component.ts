@@ -16,7 +16,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import { type Contact, contactName } from '@velko/records/contact';
-import { ContactService } from '../shared/contact.service';
+import { EcommerceContactService } from '../shared/ecommerce-contact.service';
 
 /** Finds a customer in the shop's contact register. */
 @Component({
@@ -26,7 +26,7 @@ import { ContactService } from '../shared/contact.service';
   host: { class: 'field' },
 })
 export class ContactPickerComponent {
-  private readonly service = inject(ContactService);
+  private readonly service = inject(EcommerceContactService);
 
   readonly contactRegisterGuid = input.required<string>();
   readonly contactGuid = input.required<string | null>();

@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { screen, waitFor, within } from '@testing-library/dom';
+import { fireEvent, screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { openScreen } from '@velko/core/testing/open-screen';
@@ -150,6 +150,23 @@ it('makes a time together with its connection', async () => {
   const [StartDate, EndDate] = ['2027-01-18T10:00', '2027-01-18T11:00'].map((time) => new Date(time).toISOString());
   const ResourceSlot = { ResourceId: 7, StartDate, EndDate, Capacity: 4, Reservations: 0 };
   expect(bodies[0]).toEqual({ ArticleResourceId: 9, ResourceSlot });
+});
+
+it('makes a time once, though somebody types on while it is saved', async () => {
+  const made = { articleResourceSlotId: 21, articleResourceSlotGuid: 'l', resourceSlotId: 12 };
+  await open('articles/k/articleResources/c/articleResourceSlots/link/create;date=2027-01-18T10:00', {
+    'POST ecommerce/api/articleResourceSlots/': (body: string) => {
+      fireEvent.input(screen.getByLabelText(/Capacity/), { target: { value: '40' } });
+      return keep(made)(body);
+    },
+    'PUT ecommerce/api/articleResourceSlots/l': keep(),
+  });
+  await retype(/Capacity/, '4');
+  await press(/Save/);
+  await screen.findByText(/has been created/);
+  await press(/Save/);
+  await waitFor(() => expect(bodies).toHaveLength(2));
+  expect(bodies[1]).toMatchObject({ articleResourceSlotGuid: 'l', ResourceSlot: { ResourceSlotId: 12, Capacity: 40 } });
 });
 
 it('follows a changed connection with its tabs', async () => {

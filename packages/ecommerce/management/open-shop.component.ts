@@ -28,7 +28,7 @@ export class OpenShopComponent {
   readonly shop = opened(
     {
       url: () => this.area.url(),
-      get: (guid) => this.service.getShop(guid),
+      get: (guid) => this.service.get(guid),
       holds: ({ appletGuid }) => appletGuid === this.area.applet().appletGuid,
       missingText: 'open-shop.component.ts.There is no such shop',
     },

@@ -6,7 +6,7 @@ import { opened } from '@velko/core/panes/opened';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { SHOP_TIME_ZONE } from '@velko/records/booking';
-import type { Order } from '@velko/records/order';
+import { type Order, ORDER_CULTURE } from '@velko/records/order';
 import { OrderService } from '../shared/order.service';
 import { OpenShopComponent } from './open-shop.component';
 
@@ -41,14 +41,14 @@ export class OrderDetailComponent {
   readonly order = opened(
     {
       url: () => `${this.open.shop.url()}/orders`,
-      get: (guid) => this.service.getOrder(guid),
+      get: (guid) => this.service.get(guid),
       holds: ({ shopId }) => shopId === this.open.shop.record().shopId,
       missingText: 'order-detail.component.ts.There is no such order',
     },
     this.orderGuid,
     (): Order => {
       const { shopId } = this.open.shop.record();
-      return { orderId: 0, orderGuid: '', shopId, name: '', culture: 'sv-SE', timeZone: SHOP_TIME_ZONE };
+      return { orderId: 0, orderGuid: '', shopId, name: '', culture: ORDER_CULTURE, timeZone: SHOP_TIME_ZONE };
     },
   );
   protected readonly active = openSegment(this.order.url);

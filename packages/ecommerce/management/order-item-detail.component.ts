@@ -3,23 +3,21 @@ import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { FormField, min, required, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
+import { recordForm } from '@velko/core/panes/record-form';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
-import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { BookedSlot, BookingSelection } from '@velko/records/booking';
 import type { OrderItem } from '@velko/records/order';
 import { type Article, ArticleType } from '@velko/records/shop';
 import { ArticleService } from '../shared/article.service';
 import { orderLine } from '../shared/order-line';
-import { OrderService } from '../shared/order.service';
+import { OrderItemService } from '../shared/order-item.service';
 import { SharedEcommerceBookingComponent } from '../shared/shared-ecommerce-booking.component';
 import { SlotTimePipe } from '../shared/slot-time.pipe';
 import { OpenShopComponent } from './open-shop.component';
@@ -54,18 +52,16 @@ interface Line {
 })
 export class OrderItemDetailComponent {
   private readonly articleService = inject(ArticleService);
-  private readonly area = inject(AppletArea);
   private readonly detail = inject(OrderDetailComponent);
-  private readonly service = inject(OrderService);
+  private readonly service = inject(OrderItemService);
   private readonly shop = inject(OpenShopComponent);
-  private readonly toList = backToList();
 
   /** From the address; "create" for a new line. */
   readonly orderItemGuid = input.required<string>();
   protected readonly item = opened(
     {
       url: () => `${this.detail.order.url()}/orderItems`,
-      get: (guid) => this.service.getOrderItem(guid, WITH_BOOKING),
+      get: (guid) => this.service.get(guid, WITH_BOOKING),
     },
     this.orderItemGuid,
     (): OrderItem => {
@@ -74,7 +70,6 @@ export class OrderItemDetailComponent {
     },
   );
   private readonly booking = viewChild(SharedEcommerceBookingComponent);
-  protected readonly canSave = computed(() => this.area.hasPermission(this.item.isNew() ? 'create' : 'edit'));
 
   protected readonly articles = loaded(
     () => (this.item.isNew() ? this.shop.shopGuid() : undefined),
@@ -88,9 +83,7 @@ export class OrderItemDetailComponent {
     })),
   );
 
-  protected readonly form = savedForm({
-    record: this.orderItemGuid,
-    refresh: this.item.refresh,
+  protected readonly form = recordForm(this.item, {
     stored: (): Line => {
       const { articleId, name, description, price, quantity, resourceSlot } = this.item.value() ?? {};
       return {
@@ -99,7 +92,7 @@ export class OrderItemDetailComponent {
         description: description ?? '',
         price: price ?? null,
         quantity: quantity ?? 1,
-        slot: (resourceSlot ?? null) as BookedSlot | null,
+        slot: resourceSlot ?? null,
       };
     },
     rules: (line) => {
@@ -112,13 +105,8 @@ export class OrderItemDetailComponent {
       });
     },
     save: (line) => this.save(line),
-    success: () =>
-      this.item.isNew()
-        ? 'order-item-detail.component.ts.The order item has been created'
-        : 'order-item-detail.component.ts.The order item has been saved',
-    saved: async () => {
-      if (this.item.isNew()) await this.toList(this.listUrl());
-    },
+    created: 'order-item-detail.component.ts.The order item has been created',
+    saved: 'order-item-detail.component.ts.The order item has been saved',
   });
 
   /** A line may have outlived its article. */
@@ -129,11 +117,7 @@ export class OrderItemDetailComponent {
   protected readonly isService = computed(() => this.selectedArticle()?.articleType === ArticleType.Service);
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.item.isNew()) return [{ name: 'order-item-detail.component.ts.New order item' }];
-      const item = this.item.value();
-      return item ? [{ name: item.name }] : [];
-    });
+    breadCrumbs(() => recordCrumb(this.item, 'order-item-detail.component.ts.New order item', ({ name }) => name));
   }
 
   /** "A-12 Lamp" */
@@ -157,26 +141,20 @@ export class OrderItemDetailComponent {
     this.form.fields.slot().value.set(resourceSlot);
   }
 
-  private readonly listUrl = () => `${this.detail.order.url()}/orderItems`;
-  private async save({ articleId, price, slot, ...line }: Line): Promise<void> {
-    const item = this.item.record();
-    const { orderItemId, orderItemGuid } = item;
+  private async save({ articleId, price, slot, ...line }: Line): Promise<Partial<OrderItem>> {
+    const { orderItemId, orderItemGuid } = this.item.record();
     const { orderId, name: customer } = this.detail.order.record();
     const sent = orderLine({ ...line, articleId: articleId!, resourceSlot: slot }, customer);
-    const body = { ...sent, orderItemId, orderId, price };
     try {
-      if (orderItemGuid) await this.service.putOrderItem({ ...body, orderItemGuid });
-      else this.item.value.set(await this.service.postOrderItem(body));
+      const stored = await this.service.save({ ...sent, orderItemId, orderItemGuid, orderId, price });
+      if (orderItemGuid) this.item.reload(); // a free time has become a slot
+      this.detail.order.reload();
+      return { ...stored, resourceSlot: slot };
     } catch (failure) {
       const isFull = failure instanceof ApiFailure && failure.status === CONFLICT;
       throw isFull ? new Error('order-item-detail.component.ts.This time is fully booked') : failure;
     } finally {
       this.booking()?.reload();
     }
-    if (orderItemGuid) {
-      this.item.value.set({ ...item, ...line, price, resourceSlot: slot as OrderItem['resourceSlot'] });
-      this.item.reload(); // a free time has become a slot
-    }
-    this.detail.order.reload();
   }
 }

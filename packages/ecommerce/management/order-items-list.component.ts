@@ -1,14 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
-import type { OrderItem } from '@velko/records/order';
+import { recordList } from '@velko/core/lists/record-list';
 import { priceText } from '@velko/records/shop';
-import { OrderService } from '../shared/order.service';
+import { OrderItemService } from '../shared/order-item.service';
 import { SlotTimePipe } from '../shared/slot-time.pipe';
 import { OrderDetailComponent } from './order-detail.component';
 
@@ -25,8 +21,6 @@ export const WITH_BOOKING = 'Article,ResourceSlot,ResourceSlot.Resource';
       fetchingText="order-items-list.component.html.Fetching order items"
       emptyText="order-items-list.component.html.No order items found"
       [of]="orderItems"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (item of orderItems.shown(); track item.orderItemGuid) {
         <list-item
@@ -34,8 +28,7 @@ export const WITH_BOOKING = 'Article,ResourceSlot,ResourceSlot.Resource';
           deleteText="order-items-list.component.html.Delete"
           [name]="item.article?.name ?? item.name"
           [link]="url() + '/' + item.orderItemGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteOrderItem(item)"
+          [record]="item"
         >
           @if (orderItems.viewMode() === 'rows') {
             <span class="facts">
@@ -72,31 +65,17 @@ export const WITH_BOOKING = 'Article,ResourceSlot,ResourceSlot.Resource';
   `,
 })
 export class OrderItemsListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly detail = inject(OrderDetailComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(OrderService);
-  protected readonly area = inject(AppletArea);
   protected readonly priceText = priceText;
 
   protected readonly url = () => `${this.detail.order.url()}/orderItems`;
-  protected readonly orderItems = wholeList(
-    this.detail.orderGuid,
-    (guid) => this.service.getOrderItems(guid, WITH_BOOKING),
-    { by: 'name' },
-  );
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onDeleteOrderItem({ orderItemGuid }: OrderItem): Promise<void> {
-    const isGone = await this.deletions.delete({
-      question: 'order-items-list.component.html.Do you want to delete this order item?',
-      success: 'order-items-list.component.ts.The order item has been deleted',
-      request: () => this.service.deleteOrderItem(orderItemGuid),
-      list: this.orderItems,
-    });
+  protected readonly orderItems = recordList(this.detail.orderGuid, inject(OrderItemService), {
+    by: 'name',
+    includes: WITH_BOOKING,
+    url: this.url,
+    question: 'order-items-list.component.html.Do you want to delete this order item?',
+    deleted: 'order-items-list.component.ts.The order item has been deleted',
     // The total follows its lines.
-    if (isGone) this.detail.order.reload();
-  }
+    onDeleted: () => this.detail.order.reload(),
+  });
 }

@@ -1,15 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { email, FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { toggled } from '@velko/core/lists/toggled';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
+import { recordForm } from '@velko/core/panes/record-form';
 import type { Contact } from '@velko/records/contact';
 import { SHOP_TIME_ZONE } from '@velko/records/booking';
+import { ORDER_CULTURE } from '@velko/records/order';
 import { priceText } from '@velko/records/shop';
 import { OrderAddressComponent } from '../shared/order-address.component';
 import { contactAddresses, orderAddresses, sentAddresses } from '../shared/order-address';
@@ -24,7 +24,7 @@ const OTHERS = [
   { kind: 'delivery', text: 'order-properties.component.html.Delivery address' },
 ] as const;
 type Other = (typeof OTHERS)[number]['kind'];
-const LANGUAGES = [{ id: 'sv-SE', text: 'order-properties.component.html.Swedish' }];
+const LANGUAGES = [{ id: ORDER_CULTURE, text: 'order-properties.component.html.Swedish' }];
 const TIME_ZONES = [{ id: SHOP_TIME_ZONE, text: SHOP_TIME_ZONE }];
 
 /** Who ordered, and where it goes. */
@@ -41,27 +41,22 @@ const TIME_ZONES = [{ id: SHOP_TIME_ZONE, text: SHOP_TIME_ZONE }];
   templateUrl: './order-properties.component.html',
 })
 export class OrderPropertiesComponent {
-  private readonly detail = inject(OrderDetailComponent);
   private readonly notifications = inject(NotificationService);
-  private readonly router = inject(Router);
   private readonly service = inject(OrderService);
   private readonly shop = inject(OpenShopComponent).shop;
   protected readonly area = inject(AppletArea);
 
-  protected readonly order = this.detail.order;
+  protected readonly order = inject(OrderDetailComponent).order;
   protected readonly others = OTHERS;
   protected readonly priceText = priceText;
-  protected readonly canSave = computed(() => this.area.hasPermission(this.order.isNew() ? 'create' : 'edit'));
   /** Where another customer can be chosen, by those who may read contacts. */
   protected readonly contactRegisterGuid = computed(() =>
-    this.canSave() && this.area.hasPermission('read', 'contacts') ? this.shop.record().contactRegisterGuid : null,
+    this.form.canEdit() && this.area.hasPermission('read', 'contacts') ? this.shop.record().contactRegisterGuid : null,
   );
   private readonly openAddresses = signal<readonly Other[]>([]);
   protected readonly isSendingOrderConfirmation = signal(false);
 
-  protected readonly form = savedForm({
-    record: this.detail.orderGuid,
-    refresh: this.order.refresh,
+  protected readonly form = recordForm(this.order, {
     stored: () => {
       const order = this.order.record();
       const { contactGuid = null, email, culture, timeZone } = order;
@@ -80,19 +75,14 @@ export class OrderPropertiesComponent {
       required(order.culture);
       required(order.timeZone);
     },
-    save: async ({ customer, invoice, delivery, ...values }) => {
+    save: ({ customer, invoice, delivery, ...values }) => {
       const { orderId, orderGuid, shopId } = this.order.record();
-      const body = { orderId, shopId, ...sentAddresses({ customer, invoice, delivery }), ...values };
-      const saved = orderId
-        ? this.service.putOrder({ ...body, orderGuid }, false)
-        : this.service.postOrder(body, false);
-      this.order.value.set(await saved);
+      const addresses = sentAddresses({ customer, invoice, delivery });
+      return this.service.save({ orderId, orderGuid, shopId, ...addresses, ...values });
     },
-    success: () =>
-      this.order.isNew()
-        ? 'order-properties.component.ts.The order has been created'
-        : 'order-properties.component.ts.The order has been saved',
-    saved: () => this.order.isNew() && this.onCreated(),
+    created: 'order-properties.component.ts.The order has been created',
+    saved: 'order-properties.component.ts.The order has been saved',
+    opensAt: ({ orderGuid }) => `${orderGuid}/properties`,
   });
 
   /** With a stored value that is no longer offered. */
@@ -124,7 +114,7 @@ export class OrderPropertiesComponent {
   }
   protected isAddressOpen(kind: Other): boolean {
     // Whoever may only read the order can't press anything in its form.
-    return this.openAddresses().includes(kind) || (!this.canSave() && !!this.summaryOf(kind));
+    return this.openAddresses().includes(kind) || (!this.form.canEdit() && !!this.summaryOf(kind));
   }
   protected onToggleAddress(kind: Other): void {
     this.openAddresses.update((open) => toggled(open, kind));
@@ -140,10 +130,5 @@ export class OrderPropertiesComponent {
       'order-properties.component.ts.The order confirmation has been sent',
     );
     this.isSendingOrderConfirmation.set(false);
-  }
-
-  private async onCreated(): Promise<void> {
-    const url = `${this.shop.url()}/orders/${this.order.record().orderGuid}/properties`;
-    await this.router.navigateByUrl(url, { replaceUrl: true });
   }
 }

@@ -49,7 +49,7 @@ export class EcommerceResourceDetailComponent {
   readonly resource = opened(
     {
       url: this.list,
-      get: (guid) => this.service.getResource(guid),
+      get: (guid) => this.service.get(guid),
       holds: ({ shopId }) => shopId === this.open.shop.record().shopId,
       missingText: 'ecommerce.resource-detail.component.ts.There is no such resource',
     },

@@ -1,14 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
 import { TimeControlComponent } from '@velko/core/forms/time-control.component';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
+import { recordForm } from '@velko/core/panes/record-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import { ResourceType } from '@velko/records/booking';
 import { pictureOf } from '@velko/records/file-address';
@@ -37,19 +35,13 @@ const TYPES = [
   templateUrl: './resource-properties.component.html',
 })
 export class EcommerceResourcePropertiesComponent {
-  private readonly area = inject(AppletArea);
-  private readonly detail = inject(EcommerceResourceDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(EcommerceResourceService);
 
-  protected readonly resource = this.detail.resource;
-  protected readonly canSave = computed(() => this.area.hasPermission(this.resource.isNew() ? 'create' : 'edit'));
+  protected readonly resource = inject(EcommerceResourceDetailComponent).resource;
   protected readonly picture = computed(() => pictureOf(this.resource.record()));
   protected readonly types = TYPES;
 
-  protected readonly form = savedForm({
-    record: this.detail.resourceGuid,
-    refresh: this.resource.refresh,
+  protected readonly form = recordForm(this.resource, {
     stored: () => {
       const resource = this.resource.record();
       return {
@@ -74,25 +66,14 @@ export class EcommerceResourcePropertiesComponent {
       required(resource.startTime);
       required(resource.endTime);
     },
-    save: async (values) => {
-      const { resourceId = 0, resourceGuid, shopId } = this.resource.record();
+    save: (values) => {
+      const { resourceId, resourceGuid, shopId } = this.resource.record();
       const [startTime, endTime] = [`${values.startTime}:00`, `${values.endTime}:00`];
-      const body = { resourceId, shopId, ...values, startTime, endTime };
-      if (resourceGuid) await this.service.putResource({ ...body, resourceGuid });
-      this.resource.value.set(
-        resourceGuid ? { ...this.resource.record(), ...body } : await this.service.postResource(body),
-      );
+      return this.service.save({ resourceId, resourceGuid, shopId, ...values, startTime, endTime });
     },
-    success: () =>
-      this.resource.isNew()
-        ? 'ecommerce.resource-properties.component.ts.The resource has been created'
-        : 'ecommerce.resource-properties.component.ts.The resource has been saved',
-    saved: () => this.resource.isNew() && this.onCreated(),
+    created: 'ecommerce.resource-properties.component.ts.The resource has been created',
+    saved: 'ecommerce.resource-properties.component.ts.The resource has been saved',
+    opensAt: ({ resourceGuid }) => `${resourceGuid}/properties`,
   });
   protected readonly days = WEEKDAYS.map((day) => ({ day, field: this.form.fields[weekdayKey(day)] }));
-
-  private async onCreated(): Promise<void> {
-    const url = this.resource.url().replace(/create$/, this.resource.record().resourceGuid!);
-    await this.router.navigateByUrl(`${url}/properties`, { replaceUrl: true });
-  }
 }

@@ -54,12 +54,12 @@ export class ResourceSlotArticleResourceComponent {
 
   readonly resourceSlotGuid = input.required<string>();
   protected readonly opened = loaded(this.resourceSlotGuid, async (guid) => {
-    const [{ resourceSlotId }, link] = await Promise.all([this.slots.getResourceSlot(guid), this.findLink(guid)]);
+    const [{ resourceSlotId }, link] = await Promise.all([this.slots.get(guid), this.findLink(guid)]);
     return { resourceSlotId, link };
   });
   protected readonly articleResources = loaded(
     this.detail.resourceGuid,
-    (guid) => this.articleResourceService.getArticleResources(guid, 'Article,Resource'),
+    (guid) => this.articleResourceService.getAll(guid, 'Article,Resource'),
     [],
   );
   protected readonly articles = computed((): SelectItem[] =>
@@ -75,11 +75,9 @@ export class ResourceSlotArticleResourceComponent {
     save: async ({ articleResourceId }) => {
       const { resourceSlotId, link } = this.opened.value()!;
       const { articleResourceSlotId = 0, articleResourceSlotGuid } = link ?? {};
-      const body = { articleResourceSlotId, articleResourceId: articleResourceId!, resourceSlotId };
-      await (articleResourceSlotGuid
-        ? this.links.putArticleResourceSlot({ ...body, articleResourceSlotGuid })
-        : this.links.postArticleResourceSlot(body));
-      this.opened.value.set({ resourceSlotId, link: { ...body, articleResourceSlotGuid } });
+      const own = { articleResourceSlotId, articleResourceSlotGuid, resourceSlotId };
+      const stored = await this.links.save({ ...own, articleResourceId: articleResourceId! });
+      this.opened.value.set({ resourceSlotId, link: stored });
     },
     success: 'resource-slots-list.component.ts.The event is connected',
     saved: () => this.toList(`${this.detail.resource.url()}/resourceSlots`),

@@ -56,7 +56,7 @@ export class ResourceSlotPropertiesComponent {
   /** From the address; "create" for a new one. */
   readonly resourceSlotGuid = input.required<string>();
   protected readonly slot = opened(
-    { url: () => '', get: (guid) => this.service.getResourceSlot(guid, WITH_ARTICLES) },
+    { url: () => '', get: (guid) => this.service.get(guid, WITH_ARTICLES) },
     this.resourceSlotGuid,
     (): Partial<ResourceSlot> => {
       const start = this.list.newStart() ?? new Date();
@@ -68,7 +68,7 @@ export class ResourceSlotPropertiesComponent {
   protected readonly types = TYPES;
   protected readonly articleResources = loaded(
     () => this.list.resource().resourceGuid,
-    (guid) => this.articleResourceService.getArticleResources(guid, 'Article,Resource'),
+    (guid) => this.articleResourceService.getAll(guid, 'Article,Resource'),
     [],
   );
   /** Its own have their names even while the resource's others are not there. */
@@ -101,25 +101,17 @@ export class ResourceSlotPropertiesComponent {
       required(slot.reservations);
     },
     save: async (values, changes) => {
-      const { resourceSlotId = 0, resourceSlotGuid, reservations: before = 0 } = this.slot.record();
-      const { articleResourceIds, ...changed } = resourceSlotGuid ? changes : values;
-      const body = {
-        ...changed,
-        ...(articleResourceIds && {
-          articleResourceSlots: articleResourceIds.map((articleResourceId) => ({ articleResourceId, resourceSlotId })),
-        }),
-      };
-      if (!resourceSlotGuid) {
-        const { resourceId } = this.list.resource();
-        this.slot.value.set(await this.service.postResourceSlot({ resourceSlotId, resourceId, ...body }));
-        return;
+      const { resourceSlotId = 0, resourceSlotGuid, reservations = 0 } = this.slot.record();
+      const { resourceId } = this.list.resource();
+      const { articleResourceIds, ...slot } = resourceSlotGuid ? changes : { resourceSlotId, resourceId, ...values };
+      if (resourceSlotGuid && slot.reservations !== undefined && values.type === ResourceSlotType.Bookable) {
+        const read = { resourceSlotGuid, reservations };
+        slot.reservations = await withNewBookings(slot.reservations, read, this.service);
       }
-      if (body.reservations !== undefined && values.type === ResourceSlotType.Bookable) {
-        const slot = { resourceSlotGuid, reservations: before };
-        body.reservations = await withNewBookings(body.reservations, slot, this.service);
-      }
-      await this.service.putResourceSlot({ ...body, resourceSlotGuid });
-      this.slot.value.set({ ...this.slot.record(), ...body } as ResourceSlot);
+      const links = articleResourceIds?.map((articleResourceId) => ({ articleResourceId, resourceSlotId }));
+      const sent = { ...slot, ...(links && { articleResourceSlots: links }), resourceSlotGuid };
+      const stored = await this.service.save(sent as Partial<ResourceSlot>);
+      this.slot.value.set({ ...this.slot.record(), ...stored });
     },
     success: () =>
       this.slot.isNew()
@@ -154,7 +146,7 @@ export class ResourceSlotPropertiesComponent {
     const isGone = await this.deletions.delete({
       question: 'resource-slot-properties.component.html.Do you want to delete this event?',
       success: 'resource-slot-properties.component.ts.The event has been deleted',
-      request: () => this.service.deleteResourceSlot(this.resourceSlotGuid()),
+      request: () => this.service.delete({ resourceSlotGuid: this.resourceSlotGuid() }),
     });
     this.isDeleting.set(false);
     if (isGone) await this.list.panel().close();

@@ -137,7 +137,7 @@ export class ResourceSlotsListComponent {
   /** Sends the times alone: customers may have booked since the event was read. */
   protected async onEventEdited({ slot, startDate, endDate }: SlotEvent): Promise<void> {
     const moved = { resourceSlotGuid: slot.resourceSlotGuid, startDate, endDate };
-    const isMoved = await this.service.putResourceSlot(moved).then(
+    const isMoved = await this.service.put(moved).then(
       () => true,
       (failure: unknown) => this.notifications.toastrError(failure),
     );
@@ -147,11 +147,11 @@ export class ResourceSlotsListComponent {
     );
     if (isMoved) this.slots.reload();
   }
-  protected async onDeleteResourceSlot({ resourceSlotGuid }: ResourceSlot): Promise<void> {
+  protected async onDeleteResourceSlot(slot: ResourceSlot): Promise<void> {
     await this.deletions.delete({
       question: 'resource-slots-list.component.html.Do you want to delete this event?',
       success: 'resource-slots-list.component.ts.The event has been deleted',
-      request: () => this.service.deleteResourceSlot(resourceSlotGuid),
+      request: () => this.service.delete(slot),
       list: this.slots,
     });
   }
@@ -163,8 +163,8 @@ export class ResourceSlotsListComponent {
     const { resourceSlotId } = slot;
     const connected = this.connectionOf(slot);
     const change = connected
-      ? this.connections.deleteArticleResourceSlot(connected.articleResourceSlotGuid)
-      : this.connections.postArticleResourceSlot({
+      ? this.connections.delete(connected)
+      : this.connections.post({
           articleResourceSlotId: 0,
           resourceSlotId,
           articleResourceId: this.articleResourceId(),

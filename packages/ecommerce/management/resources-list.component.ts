@@ -1,13 +1,9 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
-import type { EcommerceResource } from '@velko/records/booking';
+import { recordList } from '@velko/core/lists/record-list';
 import { pictureOf } from '@velko/records/file-address';
 import { EcommerceResourceService } from '../shared/ecommerce-resource.service';
 import { OpenShopComponent } from './open-shop.component';
@@ -24,8 +20,6 @@ import { resourceIcon } from './resource-icon';
       fetchingText="ecommerce.resources-list.component.html.Fetching resources"
       emptyText="ecommerce.resources-list.component.html.No resources found"
       [of]="resources"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (resource of resources.shown(); track resource.resourceGuid) {
         <list-item
@@ -34,8 +28,7 @@ import { resourceIcon } from './resource-icon';
           [picture]="pictureOf(resource)"
           [icon]="iconOf(resource)"
           [link]="url() + '/' + resource.resourceGuid + '/resourceSlots'"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteResource(resource)"
+          [record]="resource"
         >
           @if (resources.viewMode() === 'rows') {
             {{ 'ecommerce.resources-list.component.html.Created' | translate }}:
@@ -47,28 +40,16 @@ import { resourceIcon } from './resource-icon';
   `,
 })
 export class EcommerceResourcesListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly open = inject(OpenShopComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(EcommerceResourceService);
-  protected readonly area = inject(AppletArea);
 
   protected readonly url = () => `${this.open.shop.url()}/resources`;
   protected readonly pictureOf = pictureOf;
   protected readonly iconOf = resourceIcon;
-  protected readonly resources = wholeList(this.open.shopGuid, (guid) => this.service.getResources(guid), {
+  protected readonly resources = recordList(this.open.shopGuid, inject(EcommerceResourceService), {
     by: 'name',
+    url: this.url,
+    firstTab: 'properties',
+    question: 'ecommerce.resources-list.component.html.Do you want to delete this resource?',
+    deleted: 'ecommerce.resources-list.component.ts.The resource has been deleted',
   });
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create/properties`);
-  }
-  protected async onDeleteResource({ resourceGuid }: EcommerceResource): Promise<void> {
-    await this.deletions.delete({
-      question: 'ecommerce.resources-list.component.html.Do you want to delete this resource?',
-      success: 'ecommerce.resources-list.component.ts.The resource has been deleted',
-      request: () => this.service.deleteResource(resourceGuid),
-      list: this.resources,
-    });
-  }
 }

@@ -1,6 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -11,9 +10,9 @@ import { loaded } from '@velko/core/lists/loaded';
 import { toggled } from '@velko/core/lists/toggled';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
+import { recordForm } from '@velko/core/panes/record-form';
 import { renamingHint } from '@velko/core/widgets/renaming-hint';
-import { ContactRegisterService } from '../shared/contact-register.service';
+import { EcommerceContactRegisterService } from '../shared/ecommerce-contact-register.service';
 import { ShopService } from '../shared/shop.service';
 import { OpenShopComponent } from './open-shop.component';
 
@@ -49,21 +48,16 @@ const LETTERS = [
   templateUrl: './shop-properties.component.html',
 })
 export class ShopPropertiesComponent {
-  private readonly open = inject(OpenShopComponent);
-  private readonly registers = inject(ContactRegisterService);
-  private readonly router = inject(Router);
+  private readonly registers = inject(EcommerceContactRegisterService);
   private readonly service = inject(ShopService);
   protected readonly area = inject(AppletArea);
 
-  protected readonly shop = this.open.shop;
-  protected readonly canSave = computed(() => this.area.hasPermission(this.shop.isNew() ? 'create' : 'edit'));
+  protected readonly shop = inject(OpenShopComponent).shop;
   protected readonly letters = LETTERS;
   /** Those whose variables are shown. */
   protected readonly explained = signal<readonly string[]>([]);
 
-  protected readonly form = savedForm({
-    record: this.open.shopGuid,
-    refresh: this.shop.refresh,
+  protected readonly form = recordForm(this.shop, {
     stored: () => {
       const { name, emailAddress, emailTemplate, orderConfirmationMessage, contactRegisterGuid } = this.shop.record();
       return {
@@ -75,17 +69,13 @@ export class ShopPropertiesComponent {
       };
     },
     rules: (shop) => required(shop.name),
-    save: async (values) => {
+    save: (values) => {
       const { shopId, shopGuid, appletGuid } = this.shop.record();
-      const body = { appletGuid, shopId, ...values };
-      if (shopId) await this.service.putShop({ ...body, shopGuid });
-      this.shop.value.set(shopId ? { ...this.shop.record(), ...values } : await this.service.postShop(body));
+      return this.service.save({ appletGuid, shopId, shopGuid, ...values });
     },
-    success: () =>
-      this.shop.isNew()
-        ? 'shop-detail.component.ts.The shop has been created'
-        : 'shop-detail.component.ts.The shop has been saved',
-    saved: () => this.shop.isNew() && this.onCreated(),
+    created: 'shop-detail.component.ts.The shop has been created',
+    saved: 'shop-detail.component.ts.The shop has been saved',
+    opensAt: ({ shopGuid }) => `${shopGuid}/properties`,
   });
   protected readonly nameHint = renamingHint(() => this.shop.record().name, this.form.fields.name);
 
@@ -108,9 +98,5 @@ export class ShopPropertiesComponent {
   }
   protected onHelp(key: string): void {
     this.explained.update((open) => toggled(open, key));
-  }
-  private async onCreated(): Promise<void> {
-    const { shopGuid } = this.shop.record();
-    await this.router.navigateByUrl(`${this.area.url()}/${shopGuid}/properties`, { replaceUrl: true });
   }
 }

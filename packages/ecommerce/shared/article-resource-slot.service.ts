@@ -1,17 +1,20 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
+import { RecordClient } from '@velko/core/api/record-client';
 import type { ArticleResourceSlot, ResourceSlot } from '@velko/records/booking';
-import { inPascalCase } from '@velko/records/key-case';
 
-/** The client of the slots that are planned for an article. */
+/** The client of the slots that are planned for an article. A slot inside one, without an id yet, is made too. */
 @Injectable({ providedIn: 'root' })
-export class ArticleResourceSlotService {
-  private readonly api = inject(ApiService).at('ecommerce');
-
-  getArticleResourceSlot(articleResourceSlotGuid: string, includes?: string): Promise<ArticleResourceSlot> {
-    return this.api.get(address`api/articleResourceSlots/details/${articleResourceSlotGuid}` + query({ includes }));
+export class ArticleResourceSlotService extends RecordClient<ArticleResourceSlot, 'articleResourceSlotGuid'> {
+  constructor() {
+    super({
+      api: 'ecommerce',
+      path: 'api/articleResourceSlots',
+      guid: 'articleResourceSlotGuid',
+      postPath: 'api/articleResourceSlots/',
+    });
   }
+
   /** The planned times of an article that touch a period. */
   getResourceSlots(articleResourceGuid: string, start: Date, end: Date): Promise<ResourceSlot[]> {
     const values = { startDate: start.toISOString(), endDate: end.toISOString() };
@@ -20,19 +23,5 @@ export class ArticleResourceSlotService {
   /** The connection of a slot; fails with status 404 when it has none. */
   findArticleResourceSlot(resourceSlotGuid: string): Promise<ArticleResourceSlot> {
     return this.api.get(address`api/articleResourceSlots/find/${resourceSlotGuid}`);
-  }
-  /** A `resourceSlot` inside it, without an id yet, is made too. */
-  postArticleResourceSlot(link: object): Promise<void> {
-    return this.api.post('api/articleResourceSlots/', inPascalCase(link));
-  }
-  putArticleResourceSlot({
-    articleResourceSlotGuid,
-    ...link
-  }: Pick<ArticleResourceSlot, 'articleResourceSlotGuid'>): Promise<void> {
-    const body = { ...inPascalCase(link), articleResourceSlotGuid };
-    return this.api.put(address`api/articleResourceSlots/${articleResourceSlotGuid}`, body);
-  }
-  deleteArticleResourceSlot(articleResourceSlotGuid: string): Promise<void> {
-    return this.api.delete(address`api/articleResourceSlots/${articleResourceSlotGuid}`);
   }
 }

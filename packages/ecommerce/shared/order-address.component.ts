@@ -4,7 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import type { OrderAddress } from './order-address';
 
-/** One address of an order, all but its name: <order-address [fields]="form.fields.invoice" /> */
+/**
+ * One address of an order, all but its name. Shops sell within Sweden: another country is kept, not offered.
+ * <order-address [fields]="form.fields.invoice" />
+ */
 @Component({
   selector: 'order-address',
   imports: [FormField, FormFieldComponent, TranslatePipe],

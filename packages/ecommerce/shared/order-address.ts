@@ -68,7 +68,7 @@ export function contactAddresses(contact: Contact): OrderAddresses {
 }
 
 /** The addresses as the services take them: numbers for zip codes, null for what is empty. */
-export function sentAddresses(values: OrderAddresses): Record<string, string | number | null> {
+export function sentAddresses(values: OrderAddresses): Partial<Order> {
   const entries = KINDS.flatMap((kind) => {
     const { name, address, zipCode, city, countryCode } = values[kind];
     const parts = {
@@ -78,7 +78,7 @@ export function sentAddresses(values: OrderAddresses): Record<string, string | n
       City: city,
       CountryCode: countryCode,
     };
-    return Object.entries(parts).map(([part, value]) => [PREFIXES[kind] + part, value || null]);
+    return Object.entries(parts).map(([part, value]) => [camelCase(PREFIXES[kind] + part), value || null]);
   });
   return Object.fromEntries(entries);
 }

@@ -1,13 +1,15 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
+import { RecordClient } from '@velko/core/api/record-client';
 import type { ResourceSlot } from '@velko/records/booking';
 import { ownKeysInPascalCase } from '@velko/records/key-case';
 
 /** The client of a resource's calendar. */
 @Injectable({ providedIn: 'root' })
-export class ResourceSlotService {
-  private readonly api = inject(ApiService).at('ecommerce');
+export class ResourceSlotService extends RecordClient<ResourceSlot, 'resourceSlotGuid'> {
+  constructor() {
+    super({ api: 'ecommerce', path: 'api/resourceSlots', guid: 'resourceSlotGuid', write: ownKeysInPascalCase });
+  }
 
   /** What touches a period. */
   getResourceSlots(
@@ -18,20 +20,5 @@ export class ResourceSlotService {
   ): Promise<ResourceSlot[]> {
     const values = { includes, startDate: start.toISOString(), endDate: end.toISOString() };
     return this.api.get(address`api/resourceSlots/${resourceGuid}` + query(values));
-  }
-  getResourceSlot(resourceSlotGuid: string, includes?: string): Promise<ResourceSlot> {
-    return this.api.get(address`api/resourceSlots/details/${resourceSlotGuid}` + query({ includes }));
-  }
-  postResourceSlot(slot: object): Promise<ResourceSlot> {
-    return this.api.post('api/resourceSlots', ownKeysInPascalCase(slot));
-  }
-  putResourceSlot({ resourceSlotGuid, ...slot }: Pick<ResourceSlot, 'resourceSlotGuid'>): Promise<void> {
-    return this.api.put(address`api/resourceSlots/${resourceSlotGuid}`, {
-      ...ownKeysInPascalCase(slot),
-      resourceSlotGuid,
-    });
-  }
-  deleteResourceSlot(resourceSlotGuid: string): Promise<void> {
-    return this.api.delete(address`api/resourceSlots/${resourceSlotGuid}`);
   }
 }

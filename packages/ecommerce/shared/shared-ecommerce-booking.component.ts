@@ -59,7 +59,7 @@ export class SharedEcommerceBookingComponent {
 
   protected readonly articleResources = loaded(
     () => this.selectedArticle().articleGuid,
-    (guid) => this.articleResourceService.getArticleResources(guid, 'Resource'),
+    (guid) => this.articleResourceService.getAll(guid, 'Resource'),
     [],
   );
   protected readonly selected = linkedSignal<ArticleResource | undefined>(() => this.articleResources.value()[0]);

@@ -18,9 +18,10 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { type Contact, contactName } from '@velko/records/contact';
-import { MISSING_CAPACITY, type MissingCapacity, type Order } from '@velko/records/order';
+import { ownKeysInPascalCase } from '@velko/records/key-case';
+import { MISSING_CAPACITY, type MissingCapacity, type Order, ORDER_CULTURE } from '@velko/records/order';
 import type { Shop } from '@velko/records/shop';
-import { ContactService } from '../shared/contact.service';
+import { EcommerceContactService } from '../shared/ecommerce-contact.service';
 import { contactAddresses, type OrderAddresses, orderAddresses, sentAddresses } from '../shared/order-address';
 import { OrderAddressComponent } from '../shared/order-address.component';
 import { orderLine } from '../shared/order-line';
@@ -50,7 +51,7 @@ export class EcommerceWidgetCheckoutComponent {
   private readonly cart = inject(ShoppingCartService);
   private readonly notifications = inject(NotificationService);
   private readonly orders = inject(OrderService);
-  private readonly ownContacts = inject(ContactService);
+  private readonly ownContacts = inject(EcommerceContactService);
   private readonly isLoggedIn = inject(AuthService).isLoggedIn;
   private readonly screen = inject(DestroyRef);
 
@@ -142,7 +143,7 @@ export class EcommerceWidgetCheckoutComponent {
     this.missingBookingCapacityError.set(false);
     this.isSaving.set(true);
     try {
-      const created = await this.orders.postOrder(order, true);
+      const created = await this.orders.post(order, true);
       // Also when the visitor has gone elsewhere in the meantime: nothing is ordered twice.
       this.cart.clear(shop);
       if (this.screen.destroyed) this.notifications.toastrSuccess(THANKS);
@@ -167,9 +168,9 @@ export class EcommerceWidgetCheckoutComponent {
       email,
       showInvoice: showInvoice && this.hasPrice(),
       showDelivery: showDelivery && this.physical(),
-      culture: 'sv-SE',
+      culture: ORDER_CULTURE,
       timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone || null,
-      orderItems: this.articles().map((line) => orderLine(line, addresses.customer.name)),
+      orderItems: this.articles().map((line) => ownKeysInPascalCase(orderLine(line, addresses.customer.name))),
     };
   }
 }

@@ -36,7 +36,7 @@ export class EcommerceWidgetEditorComponent implements WidgetEditor {
   protected readonly header = setting(this.widget, 'header', '');
   protected readonly shops = loaded(
     () => this.applet().appletGuid,
-    (guid) => this.service.getShops(guid),
+    (guid) => this.service.getAll(guid),
     [],
   );
 }

@@ -8,7 +8,7 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import { showWidget } from '@velko/core/testing/show-widget';
 import type { BookedSlot } from '@velko/records/booking';
 import type { Contact } from '@velko/records/contact';
-import { ContactService } from '../shared/contact.service';
+import { EcommerceContactService } from '../shared/ecommerce-contact.service';
 import { EcommerceWidgetComponent } from './ecommerce-widget.component';
 import { ShoppingCartService } from './shopping-cart.service';
 
@@ -160,7 +160,7 @@ it('requires an address while something is sent or costs something, and of each 
 
 it('fills each block from its own address of one’s contact, but for what is typed already', async () => {
   const contacts = Promise.withResolvers<Contact[]>();
-  vi.spyOn(ContactService.prototype, 'getContactsForUser').mockReturnValue(contacts.promise);
+  vi.spyOn(EcommerceContactService.prototype, 'getContactsForUser').mockReturnValue(contacts.promise);
   const { orders } = await show({ cart: [[1, {}]], isSignedIn: true });
   await toCheckout();
   await type(/html\.Name/, 'E. Berg');

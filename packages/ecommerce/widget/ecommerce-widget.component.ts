@@ -84,7 +84,7 @@ export class EcommerceWidgetComponent {
       const [appletGuid, name] = [this.applet()?.appletGuid, this.shopName()];
       return appletGuid && name ? `${appletGuid} ${name}` : undefined;
     },
-    () => this.service.getShops(this.applet()!.appletGuid),
+    () => this.service.getAll(this.applet()!.appletGuid),
     [],
   );
   /** A name that no shop bears leaves the one that is shown. */

@@ -7,7 +7,7 @@ const WITH_VALUES = 'ClassificationContent,ClassificationContent.Values,Classifi
 
 /** The client of a shop's customers: its own API answers contacts too. */
 @Injectable({ providedIn: 'root' })
-export class ContactService {
+export class EcommerceContactService {
   private readonly api = inject(ApiService).at('ecommerce');
 
   /** The first 25 by name that a typed text finds. */

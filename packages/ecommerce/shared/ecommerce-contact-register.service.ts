@@ -5,7 +5,7 @@ import type { ContactRegister } from '@velko/records/contact';
 
 /** The client of the registers that a shop may take its customers from: the shop's own API answers them too. */
 @Injectable({ providedIn: 'root' })
-export class ContactRegisterService {
+export class EcommerceContactRegisterService {
   private readonly api = inject(ApiService).at('ecommerce');
 
   getContactRegisters(appletGuid: string, includes?: string): Promise<ContactRegister[]> {
