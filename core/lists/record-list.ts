@@ -56,7 +56,7 @@ export function withActions<T, L extends FramedList>(list: L, actions: RecordAct
   return {
     ...list,
     can,
-    create: url && (() => router.navigateByUrl([url(), 'create', ...(firstTab ? [firstTab] : [])].join('/'))),
+    create: () => url && router.navigateByUrl([url(), 'create', ...(firstTab ? [firstTab] : [])].join('/')),
     delete: async (record: T) => {
       const request = () => actions.delete(record);
       const texts = { question: textKey(question), success: textKey(deleted) };
