@@ -1,5 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { WebSocket } from 'ws';
+import type { WebSocket } from '@fastify/websocket';
 import type { Api } from './engine/api.ts';
 import type { Call } from './engine/resource.ts';
 import type { Json } from './engine/store.ts';

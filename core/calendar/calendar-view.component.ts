@@ -14,8 +14,8 @@ import {
   ViewEncapsulation,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CalendarUtils, DateAdapter } from 'angular-calendar';
-import { adapterFactory } from 'angular-calendar/date-adapters/date-fns';
+import { getWeekView } from 'calendar-utils';
+import { adapterFactory } from 'calendar-utils/date-adapters/date-fns';
 import { eachDayOfInterval, isSameDay, isToday, isWeekend, startOfDay } from 'date-fns';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
 import { KitStyles } from '../styles/kit/kit-styles';
@@ -34,15 +34,12 @@ const ROW_HEIGHT = 20;
 @Component({
   selector: 'calendar-view',
   imports: [DatePipe, NgTemplateOutlet, SegmentsControlComponent, TranslatePipe],
-  // The library finds places for events side by side. Its own views would bring much of the framework into the app's start.
-  providers: [CalendarUtils, { provide: DateAdapter, useFactory: adapterFactory }],
   templateUrl: './calendar-view.component.html',
   styleUrl: './calendar-view.component.css',
   encapsulation: ViewEncapsulation.None,
   host: { '[style.--hour.px]': 'hourHeight()', '[class.can-move]': 'canMove()' },
 })
 export class CalendarViewComponent<E extends CalendarViewEvent> {
-  private readonly utils = inject(CalendarUtils);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly events = input<readonly E[]>([]);
@@ -205,10 +202,11 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   protected colorOf(event: CalendarViewEvent): string | undefined {
     return event.color ?? event.calendar?.color;
   }
+  /** Finds places for events side by side. */
   private placed(events: DrawnEvent<E>[]) {
     const { first, last } = this.hours();
     const days = this.days();
-    const { hourColumns } = this.utils.getWeekView({
+    const { hourColumns } = getWeekView(adapterFactory(), {
       ...MONDAY,
       events,
       viewDate: this.day(),

@@ -1,4 +1,4 @@
-import type { CalendarEvent } from 'angular-calendar';
+import type { CalendarEvent } from 'calendar-utils';
 import { endOfDay, startOfDay } from 'date-fns';
 
 /** What a calendar shows. Its host gets the record back when it is pressed. */
