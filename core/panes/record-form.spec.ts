@@ -2,8 +2,9 @@ import { Location } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { screen, waitFor } from '@testing-library/dom';
+import { fireEvent, screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import type { PermissionRight } from '@velko/records/plugin';
 import { RecordClient } from '../api/record-client';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { openScreen } from '../testing/open-screen';
@@ -20,6 +21,7 @@ class ShopService extends RecordClient<Shop, 'shopGuid'> {
     super({ api: 'backend', path: 'api/shops', guid: 'shopGuid' });
   }
 }
+let rights: PermissionRight[];
 
 @Component({
   imports: [FormFieldComponent, SavePaneComponent],
@@ -44,14 +46,25 @@ class ShopComponent {
     created: 'Created',
     saved: 'Saved',
     opensAt: ({ shopGuid }) => shopGuid,
-    can: (right) => right === 'create',
+    can: (right) => rights.includes(right),
   });
 }
 @Component({ template: 'All shops' })
 class ShopsComponent {}
 
-it('makes a record once, which then takes the place of its empty form', async () => {
+const name = () => screen.findByLabelText('Name');
+const save = async () => userEvent.click(await screen.findByRole('button', { name: /Save/ }));
+
+/** From the list on to an empty form. What is sent is kept. */
+async function begin(may: PermissionRight[], onPost?: () => void): Promise<unknown[]> {
+  rights = may;
   const sent: unknown[] = [];
+  let stored = { shopGuid: 'quay', name: '' };
+  const answer = (body: string) => {
+    const { Name } = JSON.parse(body) as { Name: string };
+    sent.push(JSON.parse(body));
+    return (stored = { ...stored, name: Name });
+  };
   await openScreen(
     '/shops',
     [
@@ -60,23 +73,42 @@ it('makes a record once, which then takes the place of its empty form', async ()
     ],
     {
       'POST api/shops': (body) => {
-        sent.push(JSON.parse(body));
-        return { shopGuid: 'quay', name: 'Quay' };
+        onPost?.();
+        return answer(body);
       },
-      'GET api/shops/details/quay': () => ({ shopGuid: 'quay', name: 'Quay' }),
+      'PUT api/shops/quay': answer,
+      'GET api/shops/details/quay': () => stored,
     },
   );
-  const [location, router] = [TestBed.inject(Location), TestBed.inject(Router)];
-  router.setUpLocationChangeListener();
-  await router.navigateByUrl('/shops/create');
-  await userEvent.type(await screen.findByLabelText('Name'), 'Quay');
-  await userEvent.click(screen.getByRole('button', { name: /Save/ }));
+  TestBed.inject(Router).setUpLocationChangeListener();
+  await TestBed.inject(Router).navigateByUrl('/shops/create');
+  return sent;
+}
+const address = () => TestBed.inject(Location).path();
+
+it('makes a record once, which then takes the place of its empty form', async () => {
+  const sent = await begin(['create']);
+  await userEvent.type(await name(), 'Quay');
+  await save();
   expect(await screen.findByText('Created')).toBeTruthy();
   expect(sent).toEqual([{ Name: 'Quay' }]);
 
   // Now it is there, and this member may not change it.
-  await waitFor(() => expect(location.path()).toBe('/shops/quay'));
+  await waitFor(() => expect(address()).toBe('/shops/quay'));
   await waitFor(() => expect(screen.getByRole<HTMLButtonElement>('button', { name: /Save/ }).disabled).toBe(true));
-  location.back();
+  TestBed.inject(Location).back();
   expect(await screen.findByText('All shops')).toBeTruthy();
+});
+
+it('changes a record that was typed on while it was made, and says so', async () => {
+  const typeOn = () => fireEvent.input(screen.getByLabelText('Name'), { target: { value: 'Quayside' } });
+  const sent = await begin(['create', 'edit'], typeOn);
+  await userEvent.type(await name(), 'Quay');
+  await save();
+  await screen.findByText('Created');
+  expect(address()).toBe('/shops/create');
+  await save();
+  await screen.findByText('Saved');
+  expect(sent).toEqual([{ Name: 'Quay' }, { Name: 'Quayside', shopGuid: 'quay' }]);
+  await waitFor(() => expect(address()).toBe('/shops/quay'));
 });

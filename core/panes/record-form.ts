@@ -1,4 +1,4 @@
-import { computed, inject, type Signal } from '@angular/core';
+import { computed, inject, linkedSignal, type Signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { PermissionRight } from '@velko/records/plugin';
 import { areaRights } from '../applets/applet-area';
@@ -22,32 +22,41 @@ interface Options<T, V> extends Omit<SavedFormOptions<V>, 'record' | 'save' | 's
   readonly can?: (right: PermissionRight) => boolean;
 }
 
+type OpenedRecord<T> = Opened<T> | Opened<Partial<T>>;
+
 /**
- * The form of the record that an address shows, and that `opened` has read. It knows whether the member may save it, and
- * says what has become of it. A new record takes the place of its empty form: Back leads to the list.
+ * The form of the record that an address shows, and that `opened` has read; a pane is given it by an input. It knows whether
+ * the member may save it, and says what has become of it. A new record takes the place of its empty form: Back leads to the
+ * list.
  */
 export function recordForm<T extends object, V extends object>(
-  opened: Opened<T> | Opened<Partial<T>>,
+  given: OpenedRecord<T> | (() => OpenedRecord<T>),
   { save, created, saved, opensAt, can = areaRights(), ...options }: Options<T, V>,
 ): RecordForm<V> {
   const router = inject(Router);
   const toList = backToList();
-  const { isNew, url, refresh, value, record } = opened as Opened<T>;
+  const opened = () => (typeof given === 'function' ? given() : given) as Opened<T>;
+  const url = () => opened().url();
+  /** Whoever types on while it is made has a stored one, though its address still says "create". */
+  const isMade = linkedSignal({ source: url, computation: () => false });
+  const isNew = computed(() => opened().isNew() && !isMade());
 
   const form = savedForm<V>({
-    refresh,
+    refresh: () => opened().refresh(),
     ...options,
     record: url,
     save: async (values, changes) => {
+      const { record, value } = opened();
       const stored = await save(values, changes);
       if (stored) value.set({ ...record(), ...stored });
+      isMade.set(true);
     },
     success: () => textKey((isNew() && created) || saved),
     saved: () => {
-      if (!isNew()) return undefined;
+      if (!opened().isNew()) return undefined;
       const list = url().slice(0, -'/create'.length);
       if (!opensAt) return toList(list);
-      return router.navigateByUrl(`${list}/${opensAt(record())}`, { replaceUrl: true });
+      return router.navigateByUrl(`${list}/${opensAt(opened().record())}`, { replaceUrl: true });
     },
   });
   return { ...form, canEdit: computed(() => can(isNew() ? 'create' : 'edit')) };
