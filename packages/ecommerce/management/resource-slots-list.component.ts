@@ -5,12 +5,12 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
-import { DeletionService } from '@velko/core/lists/deletion.service';
-import { type FramedList, ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
+import { withActions } from '@velko/core/lists/record-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { openSegment } from '@velko/core/panes/open-segment';
 import { OutletPanelComponent } from '@velko/core/panes/outlet-panel.component';
@@ -54,7 +54,6 @@ interface SlotEvent extends CalendarViewEvent {
 export class ResourceSlotsListComponent {
   private readonly connection = inject(ArticleResourceDetailComponent, { optional: true })?.articleResource;
   private readonly connections = inject(ArticleResourceSlotService);
-  private readonly deletions = inject(DeletionService);
   private readonly detail = inject(EcommerceResourceDetailComponent, { optional: true })?.resource;
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(ResourceSlotService);
@@ -94,12 +93,18 @@ export class ResourceSlotsListComponent {
   );
   private readonly search = signal('');
   private readonly shown = computed(() => searchBy(this.slots.value(), 'name', this.search()));
-  protected readonly list: FramedList = {
-    ...this.slots,
-    search: this.search,
-    viewMode: this.viewMode,
-    // A calendar shows its days without events too.
-    isEmpty: computed(() => this.viewMode() !== 'calendar' && !this.shown().length),
+  /** A calendar shows its days without events too. */
+  private readonly isEmpty = computed(() => this.viewMode() !== 'calendar' && !this.shown().length);
+  protected readonly list = {
+    ...withActions(
+      { ...this.slots, search: this.search, viewMode: this.viewMode, isEmpty: this.isEmpty },
+      {
+        question: 'resource-slots-list.component.html.Do you want to delete this event?',
+        deleted: 'resource-slots-list.component.ts.The event has been deleted',
+        delete: (slot: ResourceSlot) => this.service.delete(slot),
+      },
+    ),
+    create: () => this.onAddEvent(),
   };
   protected readonly groups = computed(() => groupByDay(this.shown()));
   protected readonly events = computed(() =>
@@ -146,14 +151,6 @@ export class ResourceSlotsListComponent {
       slots.map((each) => (isMoved && each.resourceSlotGuid === moved.resourceSlotGuid ? { ...each, ...moved } : each)),
     );
     if (isMoved) this.slots.reload();
-  }
-  protected async onDeleteResourceSlot(slot: ResourceSlot): Promise<void> {
-    await this.deletions.delete({
-      question: 'resource-slots-list.component.html.Do you want to delete this event?',
-      success: 'resource-slots-list.component.ts.The event has been deleted',
-      request: () => this.service.delete(slot),
-      list: this.slots,
-    });
   }
 
   protected connectionOf({ articleResourceSlots }: ResourceSlot) {
