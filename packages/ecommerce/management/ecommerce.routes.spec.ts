@@ -131,6 +131,19 @@ it('lists by day what can be booked through an article, and connects it', async 
   await waitFor(() => expect(bodies).toEqual([{ ArticleResourceSlotId: 0, ResourceSlotId: 11, ArticleResourceId: 9 }]));
 });
 
+it('deletes an event from the list, which reads itself again', async () => {
+  localStorage.setItem('ListViewMode_ResourceSlotsList', 'list');
+  let slots = [slot];
+  await open('resources/b/resourceSlots', {
+    'GET ecommerce/api/resourceSlots/b': () => slots,
+    'DELETE ecommerce/api/resourceSlots/t': () => (slots = []),
+  });
+  await press(/html.Delete/);
+  await press(/html.OK/);
+  await screen.findByText(/The event has been deleted/);
+  await screen.findByText(/No events found/);
+});
+
 it('connects an event that no article has yet', async () => {
   await open('resources/b/resourceSlots/connect/t', { 'POST ecommerce/api/articleResourceSlots/': keep() });
   await userEvent.click(await screen.findByRole('combobox'));
