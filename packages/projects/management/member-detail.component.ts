@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { PersonRecordComponent, type PersonValues } from '@velko/core/people/person-record.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ProjectMember } from '@velko/records/project';
@@ -13,21 +13,25 @@ import { ProjectDetailComponent } from './project-detail.component';
   template: `<person-record [person]="member" [texts]="texts" [listUrl]="listUrl()" [store]="store" />`,
 })
 export class MemberDetailComponent {
-  private readonly detail = inject(ProjectDetailComponent);
+  private readonly project = inject(ProjectDetailComponent).project;
   private readonly service = inject(ProjectMemberService);
 
   /** From the address; "create" for a new member. */
   readonly memberGuid = input.required<string>();
-  protected readonly listUrl = () => `${this.detail.project.url()}/members`;
+  protected readonly listUrl = () => `${this.project.url()}/members`;
   protected readonly member = opened(
     {
       url: this.listUrl,
-      get: (guid) => this.service.getMember(guid),
-      holds: ({ projectId }) => projectId === this.detail.project.record().projectId,
+      get: (guid) => this.service.get(guid),
+      holds: ({ projectId }) => projectId === this.project.record().projectId,
       missingText: 'member-detail.component.ts.There is no such member',
     },
     this.memberGuid,
-    (): Partial<ProjectMember> => ({ isActive: true }),
+    (): Partial<ProjectMember> => ({
+      projectMemberId: 0,
+      projectId: this.project.record().projectId,
+      isActive: true,
+    }),
   );
   protected readonly texts = {
     name: 'member-detail.component.html.Name',
@@ -37,19 +41,10 @@ export class MemberDetailComponent {
     created: 'member-detail.component.ts.The member has been created',
     saved: 'member-detail.component.ts.The member has been saved',
   };
-  protected readonly store = (values: PersonValues, changes: Partial<PersonValues>): Promise<ProjectMember> => {
-    const { projectMemberGuid } = this.member.record();
-    const { projectId } = this.detail.project.record();
-    return projectMemberGuid
-      ? this.service.putMember(projectMemberGuid, changes)
-      : this.service.postMember({ projectId, projectMemberId: 0, ...values });
-  };
+  protected readonly store = (values: PersonValues, changes: Partial<PersonValues>): Promise<Partial<ProjectMember>> =>
+    this.service.save({ ...this.member.record(), ...values }, changes);
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.member.isNew()) return [{ name: 'member-detail.component.ts.New member' }];
-      const { name } = this.member.value() ?? {};
-      return name === undefined ? [] : [{ name }];
-    });
+    breadCrumbs(() => recordCrumb(this.member, 'member-detail.component.ts.New member', ({ name }) => name));
   }
 }

@@ -1,13 +1,9 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
-import type { ProjectMember } from '@velko/records/project';
+import { recordList } from '@velko/core/lists/record-list';
 import { ProjectMemberService } from '../shared/project-member.service';
 import { ProjectDetailComponent } from './project-detail.component';
 
@@ -21,8 +17,6 @@ import { ProjectDetailComponent } from './project-detail.component';
       fetchingText="members-list.component.html.Fetching members"
       emptyText="members-list.component.html.No members found"
       [of]="members"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       <p listEmpty class="fs-6">
         {{
@@ -36,8 +30,7 @@ import { ProjectDetailComponent } from './project-detail.component';
           deleteText="members-list.component.html.Remove"
           [name]="member.name"
           [link]="url() + '/' + member.projectMemberGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteMember(member)"
+          [record]="member"
         >
           @if (members.viewMode() === 'rows') {
             <span class="facts">
@@ -59,26 +52,13 @@ import { ProjectDetailComponent } from './project-detail.component';
   `,
 })
 export class MembersListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly detail = inject(ProjectDetailComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(ProjectMemberService);
-  protected readonly area = inject(AppletArea);
 
   protected readonly url = () => `${this.detail.project.url()}/members`;
-  protected readonly members = wholeList(this.detail.projectGuid, (guid) => this.service.getMembers(guid), {
+  protected readonly members = recordList(this.detail.projectGuid, inject(ProjectMemberService), {
     by: 'name',
+    url: this.url,
+    question: 'members-list.component.html.Do you want to delete this member?',
+    deleted: 'members-list.component.ts.The member has been deleted',
   });
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onDeleteMember({ projectMemberGuid }: ProjectMember): Promise<void> {
-    await this.deletions.delete({
-      question: 'members-list.component.html.Do you want to delete this member?',
-      success: 'members-list.component.ts.The member has been deleted',
-      request: () => this.service.deleteMember(projectMemberGuid),
-      list: this.members,
-    });
-  }
 }

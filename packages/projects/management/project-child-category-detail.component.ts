@@ -1,14 +1,12 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
-import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ProjectChildCategory } from '@velko/records/project';
 import { ProjectChildCategoryService } from '../shared/project-child-category.service';
@@ -30,7 +28,6 @@ import { ProjectDetailComponent } from './project-detail.component';
       <save-pane
         notice="project-child-category-detail.component.html.You are missing permission to edit this sub category."
         [saving]="form"
-        [canEdit]="canSave()"
       >
         <form-field isRequired label="project-child-category-detail.component.html.Name" [field]="form.fields.name" />
         <form-field isRequired label="project-child-category-detail.component.html.Icon" [field]="form.fields.icon">
@@ -44,31 +41,28 @@ import { ProjectDetailComponent } from './project-detail.component';
   `,
 })
 export class ProjectChildCategoryDetailComponent {
-  private readonly area = inject(AppletArea);
-  private readonly detail = inject(ProjectDetailComponent);
+  private readonly project = inject(ProjectDetailComponent).project;
   private readonly service = inject(ProjectChildCategoryService);
-  private readonly toList = backToList();
 
   /** From the address; "create" for a new one. */
   readonly projectChildCategoryGuid = input.required<string>();
-  private readonly listUrl = () => `${this.detail.project.url()}/childcategories`;
   protected readonly category = opened(
     {
-      url: this.listUrl,
-      get: (guid) => this.service.getProjectChildCategory(guid),
-      holds: ({ projectId }) => projectId === this.detail.project.record().projectId,
+      url: () => `${this.project.url()}/childcategories`,
+      get: (guid) => this.service.get(guid),
+      holds: ({ projectId }) => projectId === this.project.record().projectId,
       missingText: 'project-child-category-detail.component.ts.There is no such sub category',
     },
     this.projectChildCategoryGuid,
     (): ProjectChildCategory => {
-      const { projectId } = this.detail.project.record();
+      const { projectId } = this.project.record();
       return { projectChildCategoryId: 0, projectChildCategoryGuid: '', projectId, name: '', icon: 'fa-cubes' };
     },
   );
-  protected readonly canSave = computed(() => this.area.hasPermission(this.category.isNew() ? 'create' : 'edit'));
 
-  protected readonly form = savedForm({
-    record: this.projectChildCategoryGuid,
+  protected readonly form = recordForm(this.category, {
+    // Only what has changed is sent.
+    refresh: undefined,
     stored: () => {
       const { name = '', icon = null } = this.category.value() ?? {};
       return { name, icon };
@@ -78,25 +72,16 @@ export class ProjectChildCategoryDetailComponent {
       required(category.icon);
     },
     save: async ({ name, icon }, changes) => {
-      const { projectId, projectChildCategoryGuid } = this.category.record();
-      const saved = await (projectChildCategoryGuid
-        ? this.service.putProjectChildCategory(projectChildCategoryGuid, changes)
-        : this.service.postProjectChildCategory({ projectId, projectChildCategoryId: 0, name, icon: icon! }));
-      this.category.value.set(saved);
-      this.detail.project.reload();
+      const stored = await this.service.save({ ...this.category.record(), name, icon: icon! }, changes);
+      this.project.reload();
+      return stored;
     },
-    success: () =>
-      this.category.isNew()
-        ? 'project-child-category-detail.component.ts.The sub category has been created'
-        : 'project-child-category-detail.component.ts.The sub category has been saved',
-    saved: () => this.category.isNew() && this.toList(this.listUrl()),
+    created: 'project-child-category-detail.component.ts.The sub category has been created',
+    saved: 'project-child-category-detail.component.ts.The sub category has been saved',
   });
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.category.isNew()) return [{ name: 'project-child-category-detail.component.ts.New sub category' }];
-      const { name } = this.category.value() ?? {};
-      return name === undefined ? [] : [{ name }];
-    });
+    const newText = 'project-child-category-detail.component.ts.New sub category';
+    breadCrumbs(() => recordCrumb(this.category, newText, ({ name }) => name));
   }
 }

@@ -110,7 +110,7 @@ export class ProjectDetailComponent {
   }
 
   private async read(guid: string): Promise<Project> {
-    const project = await this.service.getProject(guid);
+    const project = await this.service.get(guid);
     if (project.appletGuid !== this.area.applet().appletGuid)
       throw new Error('project-detail.component.ts.There is no such project');
     return project;

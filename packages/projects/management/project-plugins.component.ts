@@ -51,10 +51,10 @@ export class ProjectPluginsComponent {
     content: ({ icon, name, description }) => ({ icon, name, description }),
     rules: (rows) => applyEach(rows, (row) => required(row.name)),
     add: async ({ projectPluginId: _id, ...row }) =>
-      rowOf({ ...row, ...(await this.service.postProjectPlugin({ ...row, plugin: null })), plugin: row.plugin }),
-    change: (row) => this.service.putProjectPlugin(row),
-    remove: ({ projectPluginGuid }) => this.service.deleteProjectPlugin(projectPluginGuid),
-    read: async () => ((await this.projects.getProject(this.detail.projectGuid())).plugins ?? []).map(rowOf),
+      rowOf({ ...row, ...(await this.service.post({ ...row, plugin: null })), plugin: row.plugin }),
+    change: (row) => this.service.put(row),
+    remove: (row) => this.service.delete(row),
+    read: async () => ((await this.projects.get(this.detail.projectGuid())).plugins ?? []).map(rowOf),
     success: 'project-plugins.component.ts.The plugins have been saved',
   });
   /** What was stored stands in the project's menu, also when the rest has failed. */

@@ -1,14 +1,13 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { wholeList } from '@velko/core/lists/whole-list';
+import { recordList } from '@velko/core/lists/record-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { Project } from '@velko/records/project';
 import { ProjectService } from '../shared/project.service';
@@ -41,11 +40,9 @@ const QUESTIONS = {
   templateUrl: './projects-list.component.html',
 })
 export class ProjectsListComponent {
-  private readonly deletions = inject(DeletionService);
   /** Around child projects. */
   private readonly detail = inject(ProjectDetailComponent, { optional: true });
   private readonly notifications = inject(NotificationService);
-  private readonly router = inject(Router);
   private readonly service = inject(ProjectService);
   protected readonly area = inject(AppletArea);
 
@@ -59,7 +56,16 @@ export class ProjectsListComponent {
     const category = this.projectChildCategoryGuid();
     return category ? `${this.detail!.project.url()}/children/${category}` : this.area.url();
   });
-  protected readonly projects = wholeList(this.url, () => this.read(), { by: 'name' });
+  protected readonly projects = recordList(
+    this.url,
+    { getAll: () => this.read(), delete: (project) => this.service.delete(project) },
+    {
+      by: 'name',
+      url: this.url,
+      question: () => (this.projectMode() === 'projecttypes' ? QUESTIONS.type : QUESTIONS.project),
+      deleted: 'projects-list.component.ts.The project has been deleted',
+    },
+  );
   /** Of which a new project can be made. */
   protected readonly types = loaded(
     () => (this.projectMode() === 'projecttypes' ? undefined : this.area.applet().appletGuid),
@@ -77,26 +83,15 @@ export class ProjectsListComponent {
       'projects-list.component.ts.The project has been created',
     );
 
-  protected async onCreateEmpty(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
   protected async onCopyProject({ projectGuid }: Project): Promise<void> {
     await this.report(this.service.copyProject(projectGuid), 'projects-list.component.ts.The project has been copied');
-  }
-  protected async onDeleteProject({ projectGuid }: Project): Promise<void> {
-    await this.deletions.delete({
-      question: this.projectMode() === 'projecttypes' ? QUESTIONS.type : QUESTIONS.project,
-      success: 'projects-list.component.ts.The project has been deleted',
-      request: () => this.service.deleteProject(projectGuid),
-      list: this.projects,
-    });
   }
 
   private async read(): Promise<Project[]> {
     const { appletGuid } = this.area.applet();
     if (this.projectMode() === 'projecttypes') return this.service.getProjectTypes(appletGuid);
     const guid = this.projectChildCategoryGuid();
-    if (!guid) return this.service.getProjects(appletGuid);
+    if (!guid) return this.service.getAll(appletGuid);
     const { projectChildCategoryGuid } = childCategory(this.detail!.project.record(), guid);
     return this.service.getChildProjects(projectChildCategoryGuid);
   }

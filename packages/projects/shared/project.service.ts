@@ -1,7 +1,6 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
-import { inPascalCase } from '@velko/records/key-case';
+import { RecordClient } from '@velko/core/api/record-client';
 import type { Project, ProjectPluginDefinition, ProjectsChoice } from '@velko/records/project';
 
 /** What menus are drawn of. */
@@ -9,27 +8,20 @@ const WITH_CONTENTS = 'Plugins.Plugin,ProjectChildCategories';
 
 /** The client of projects, of the types that they are made of, and of the plug-ins that they can have. */
 @Injectable({ providedIn: 'root' })
-export class ProjectService {
-  private readonly api = inject(ApiService).at('projects');
+export class ProjectService extends RecordClient<Project, 'projectGuid'> {
+  constructor() {
+    super({ api: 'projects', path: 'api/projects', guid: 'projectGuid' });
+  }
 
   getPlugins(): Promise<ProjectPluginDefinition[]> {
     return this.api.get('api/plugins');
   }
 
-  /** Those of the top level. */
-  getProjects(appletGuid: string): Promise<Project[]> {
-    return this.api.get(address`api/projects/${appletGuid}`);
-  }
   getProjectTypes(appletGuid: string): Promise<Project[]> {
     return this.api.get(address`api/projects/projecttypes/${appletGuid}`);
   }
   getChildProjects(projectChildCategoryGuid: string): Promise<Project[]> {
     return this.api.get(address`api/projects/projectchildren/${projectChildCategoryGuid}`);
-  }
-  /** With its plug-ins and sub categories, and what type it was made of. */
-  getProject(projectGuid: string): Promise<Project> {
-    const values = { includes: `${WITH_CONTENTS},ProjectType` };
-    return this.api.get(address`api/projects/details/${projectGuid}` + query(values));
   }
   /** What the widget offers: the public projects, or those of the signed-in person; of the top level or a sub category. */
   getUserProjects(
@@ -40,17 +32,11 @@ export class ProjectService {
     const values = { projectTypes, includes: WITH_CONTENTS, projectChildCategoryGuid };
     return this.api.get(address`api/projects/user/${appletGuid}` + query(values));
   }
+  /** With its plug-ins and sub categories, and what type it was made of. */
+  override get(projectGuid: string, includes = `${WITH_CONTENTS},ProjectType`): Promise<Project> {
+    return super.get(projectGuid, includes);
+  }
 
-  postProject(project: Omit<Project, 'projectGuid'>): Promise<Project> {
-    return this.api.post('api/projects', inPascalCase(project));
-  }
-  /** Others may have changed the rest of the project meanwhile: who may open it, for example. */
-  putProject(projectGuid: string, changes: object): Promise<Project> {
-    return this.api.put(address`api/projects/${projectGuid}`, { ...inPascalCase(changes), projectGuid });
-  }
-  deleteProject(projectGuid: string): Promise<void> {
-    return this.api.delete(address`api/projects/${projectGuid}`);
-  }
   copyProject(projectGuid: string): Promise<void> {
     return this.api.get(address`api/projects/copy/${projectGuid}`);
   }
