@@ -96,7 +96,7 @@ export default defineConfig([
     plugins: { velko: { rules: { borders } } },
     rules: { 'velko/borders': 'error' },
   },
-  { files: ['services/sample/**'], rules: { 'max-lines': 'off' } }, // a town is as long as it is
+  { files: ['services/**/sample/**'], rules: { 'max-lines': 'off' } }, // a town is as long as it is
   {
     files: ['{app,admin,core,viewer,packages}/**/*.ts'],
     extends: [angular.configs.tsRecommended],

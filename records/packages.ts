@@ -1,21 +1,22 @@
 /**
- * The packages, each with the dictionaries of its parts. The one that is called like the package serves its management: it
- * reaches the admin alone.
+ * The packages, in the order in which the admin offers them, each with the dictionaries of its parts. The one that is called
+ * like the package serves its management: it reaches the admin alone.
  */
 const packages = {
-  calendar: ['calendar-shared', 'calendar-widget'],
-  contacts: ['contacts-shared', 'contacts-widget'],
-  ecommerce: ['ecommerce-shared', 'ecommerce-widget'],
-  files: ['files-shared', 'files-widget'],
   forms: ['forms', 'forms-widget', 'forms-report-widget'],
-  pdf: ['pdf-widget'],
+  contacts: ['contacts-shared', 'contacts-widget'],
   places: ['places', 'places-widget'],
+  files: ['files-shared', 'files-widget'],
+  calendar: ['calendar-shared', 'calendar-widget'],
+  ecommerce: ['ecommerce-shared', 'ecommerce-widget'],
   planner: ['planner', 'planner-shared', 'planner-widget'],
-  print: ['print-widget'],
   projects: ['projects-widget'],
   'rss-feed': ['rss-feed-widget'],
+  pdf: ['pdf-widget'],
+  print: ['print-widget'],
 };
 export type PackageName = keyof typeof packages;
+export const packageNames = Object.keys(packages) as readonly PackageName[];
 
 const prefix = './assets/translations/i18n/';
 const modules = ['velko-core', ...Object.values(packages).flat()];

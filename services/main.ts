@@ -5,7 +5,7 @@ import { backend } from './backend/backend.ts';
 import { Api } from './engine/api.ts';
 import { Store } from './engine/store.ts';
 import { createIdentity, type Person } from './identity.ts';
-import { plugins } from './plugins/plugins.ts';
+import * as plugins from './plugins/plugins.ts';
 import { fillWithSamples, isOutdated } from './sample/sample.ts';
 import { createProgram, createServices } from './server.ts';
 import { addTestDoor } from './test-door.ts';
@@ -17,7 +17,8 @@ const origin = at(200).slice(0, -1);
 if (DATA) mkdirSync(DATA, { recursive: true });
 
 const store = new Store(DATA && join(DATA, 'records.db'));
-const api = new Api(store, { '': backend, ...plugins });
+const apis = Object.fromEntries(Object.entries(plugins).flatMap(([name, { api }]) => (api ? [[name, api]] : [])));
+const api = new Api(store, { '': backend, ...apis });
 const fill = () => store.together(() => fillWithSamples(api));
 if (store.isEmpty) fill();
 else if (isOutdated(api))
@@ -36,7 +37,7 @@ const identity = createIdentity({
 let heard: ReturnType<typeof addTestDoor> | undefined;
 const services = await createServices({
   api,
-  plugins: Object.keys(plugins),
+  plugins: Object.keys(apis),
   identity,
   identityPath: '/signin',
   uploads: resolve(DATA || 'tmp', `uploads${DATA ? '' : port}`),

@@ -1,8 +1,9 @@
 import type { Resource } from '../engine/resource.ts';
 import { applets } from './applets.ts';
-import { calendars } from './calendars.ts';
+import { calendars } from '../plugins/calendar/calendars.ts';
 import { content } from './content.ts';
-import { forms } from './forms.ts';
+import { files } from '../plugins/files/files.ts';
+import { forms } from '../plugins/forms/forms.ts';
 import { objects } from './objects.ts';
 import { administration } from './administration.ts';
 import { appletUsers } from './applet-users.ts';
@@ -23,5 +24,6 @@ export const backend: Readonly<Record<string, Resource>> = {
   ...promotion,
   ...content,
   ...calendars,
+  ...files,
   ...forms,
 };

@@ -1,7 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
 import { type Json, Store } from '../engine/store.ts';
-import { catalogue, pluginId } from '../sample/catalogue.ts';
+import { catalogue } from '../sample/catalogue.ts';
+import { pluginId } from '../sample/plugin-kinds.ts';
 import { asked } from '../testing/asked.ts';
 import { backend } from './backend.ts';
 
@@ -28,7 +29,7 @@ const write = (userId: number, AppletMessageChannelId: unknown, more: Json = {})
 
 beforeEach(() => {
   api = new Api(new Store(), { '': backend });
-  for (const name of ['plugins', 'messagechannels']) for (const each of catalogue[name]!) api.put(name, each);
+  for (const name of ['plugins', 'messagechannels']) for (const each of catalogue()[name]!) api.put(name, each);
   const invitationAcceptedDate = '2026-01-01T00:00:00Z';
   const members = [OWNER, WORKER].map((userId) => ({ userId, role: userId === OWNER ? 1 : 3, invitationAcceptedDate }));
   for (const userId of [OWNER, WORKER]) api.put('users', { userId });

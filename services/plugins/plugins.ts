@@ -1,9 +1,9 @@
-import type { Resources } from '../engine/records.ts';
-import { contacts } from './contacts.ts';
-import { ecommerce } from './ecommerce.ts';
-import { places } from './places.ts';
-import { planner } from './planner.ts';
-import { projects } from './projects.ts';
-
-/** The plug-ins with an API of their own, by the name that stands in its addresses: /contacts/api/… */
-export const plugins: Readonly<Record<string, Resources>> = { contacts, ecommerce, places, planner, projects };
+// What each package brings to the local services, by its name in records/packages.ts.
+export { plugin as calendar } from './calendar/plugin.ts';
+export { plugin as contacts } from './contacts/plugin.ts';
+export { plugin as ecommerce } from './ecommerce/plugin.ts';
+export { plugin as files } from './files/plugin.ts';
+export { plugin as forms } from './forms/plugin.ts';
+export { plugin as places } from './places/plugin.ts';
+export { plugin as planner } from './planner/plugin.ts';
+export { plugin as projects } from './projects/plugin.ts';

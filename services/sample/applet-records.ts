@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { Json } from '../engine/store.ts';
 import { type AppletSample, daysAgo, pictureAddress, type SampleFile } from './applet-sample.ts';
 import { calendarRecord } from './calendars.ts';
-import { pluginId } from './catalogue.ts';
+import { pluginId } from './plugin-kinds.ts';
 import { type Edition, editionOf } from './edition.ts';
 import { menuItemRecord, pageRecord, viewsOf } from './page-records.ts';
 import type { Channel, Chat } from './pages.ts';

@@ -37,3 +37,10 @@ export function editionOf(sample: AppletSample, language: number): Edition {
   };
 }
 export const pageId = (appletId: number, place: number): number => appletId * 30 + place;
+
+/** What several samples store, each in all languages of its applet. */
+export const inLanguages = <Sample extends { readonly applet: AppletSample }, Tables>(
+  samples: readonly Sample[],
+  write: (sample: Sample, language: number, place: number) => Tables,
+): Tables[] =>
+  samples.flatMap((sample, place) => sample.applet.ids.map((_, language) => write(sample, language, place)));

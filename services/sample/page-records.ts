@@ -1,6 +1,6 @@
 import type { Json } from '../engine/store.ts';
 import { daysAgo, pictureAddress } from './applet-sample.ts';
-import { widgetId } from './catalogue.ts';
+import { widgetId } from './widget-kinds.ts';
 import { type Edition, pageId } from './edition.ts';
 import type { Link, MenuItem, Page, Widget } from './pages.ts';
 

@@ -3,26 +3,23 @@ import { isInvited } from '../backend/members.ts';
 import type { Api } from '../engine/api.ts';
 import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
+import { localPlugins } from '../plugins/local-plugin.ts';
 import { applets } from './applets.ts';
 import { catalogue } from './catalogue.ts';
-import { contacts } from './contacts/contacts.ts';
-import { forms } from './forms/forms.ts';
 import { people } from './people.ts';
-import { shops } from './shops/shops.ts';
-import { planner } from './planner/planner.ts';
-import { places } from './places/places.ts';
-import { projects } from './projects/projects.ts';
 
 /** Whether the store was filled before the system learned its latest plug-ins and widgets. */
 export function isOutdated(api: Api): boolean {
   const kinds = (records: readonly Json[] = []) => records.map(({ selector }) => selector).join();
-  return ['plugins', 'widgets'].some((name) => kinds(api.all(name)) !== kinds(catalogue[name]));
+  const latest = catalogue();
+  return ['plugins', 'widgets'].some((name) => kinds(api.all(name)) !== kinds(latest[name]));
 }
 
 /** Fills an empty store with data worth looking at. */
 export function fillWithSamples(api: Api): void {
   // What stands in projects is of kinds that the applets have themselves.
-  for (const tables of [catalogue, people, applets, forms, contacts, shops, planner, places, projects]) {
+  const ofPlugins = localPlugins().flatMap(({ samples }) => samples?.() ?? []);
+  for (const tables of [catalogue(), people, applets, ...ofPlugins]) {
     for (const [name, records] of Object.entries(tables)) for (const record of records) api.put(name, record);
   }
   const letters = [

@@ -1,5 +1,5 @@
-import { CONTACTS_WIDGET_DEFAULTS } from '../../records/contact-widget.ts';
 import type { Json } from '../engine/store.ts';
+import { localPlugins } from '../plugins/local-plugin.ts';
 
 const FILE_MODES = [
   ...['image', 'images-gallery', 'images-swiper', 'icon'],
@@ -7,8 +7,7 @@ const FILE_MODES = [
   ...['sound', 'sounds-text', 'sounds-text-image'],
   ...['document', 'documents-text', 'documents-text-image'],
 ];
-/** What the admin offers to place on a page. */
-export const widgets: readonly Json[] = [
+const kinds = (): readonly Json[] => [
   { selector: 'text-widget', name: 'Text', icon: 'fa-font' },
   {
     selector: 'files-widget',
@@ -32,59 +31,7 @@ export const widgets: readonly Json[] = [
   { selector: 'tv-player-widget', name: ['TV-spelare', 'TV player'], icon: 'fa-television' },
   { selector: 'follow-widget', name: ['Följ', 'Follow'], icon: 'fa-user-plus' },
   { selector: 'chat-widget', name: ['Chatt', 'Chat'], icon: 'fa-comments-o' },
-  {
-    selector: 'forms-widget',
-    name: ['Formulär', 'Form'],
-    icon: 'fa-list-alt',
-    defaultSettings: {
-      showAllForms: false,
-      showMenu: true,
-      allowCreate: true,
-      allowList: false,
-      allowView: false,
-      allowEdit: false,
-      allowTempSave: false,
-      allowSearch: false,
-      allowChangeViewMode: true,
-      allowForward: false,
-      showListFieldLabels: true,
-      showHiddenFieldsInList: false,
-      createdByFilter: 'user',
-    },
-  },
-  {
-    selector: 'forms-report-widget',
-    name: ['Rapport', 'Report'],
-    icon: 'fa-bar-chart',
-    defaultSettings: {
-      showTitleAndDescription: false,
-      showFieldLabels: true,
-      allowChangeTimePeriod: false,
-      allowDownload: false,
-    },
-  },
-  {
-    selector: 'contacts-widget',
-    name: ['Kontakter', 'Contacts'],
-    icon: 'fa-address-book-o',
-    defaultSettings: { ...CONTACTS_WIDGET_DEFAULTS, viewLegalNumber: false, viewInactivationReason: false },
-  },
-  {
-    selector: 'ecommerce-widget',
-    name: ['Butik', 'Shop'],
-    icon: 'fa-shopping-basket',
-    defaultSettings: { shopName: null, header: '' },
-  },
-  { selector: 'places-widget', name: ['Karta', 'Map'], icon: 'fa-map', defaultSettings: { widgetMode: 'maps' } },
-  {
-    selector: 'places-widget',
-    name: ['Ritning', 'Drawing'],
-    icon: 'fa-map-o',
-    defaultSettings: { widgetMode: 'drawings' },
-  },
-  { selector: 'calendar-widget', name: ['Kalender', 'Calendar'], icon: 'fa-calendar' },
-  { selector: 'projects-widget', name: ['Projekt', 'Projects'], icon: 'fa-cubes' },
-  { selector: 'planner-widget', name: ['Planering', 'Planner'], icon: 'fa-calendar-check-o' },
+  ...localPlugins().flatMap(({ widgets = [] }) => widgets),
   { selector: 'rss-feed-widget', name: ['RSS-adress', 'RSS address'], icon: 'fa-rss-square' },
   { selector: 'pdf-widget', name: 'PDF', icon: 'fa-file-pdf-o' },
   { selector: 'print-widget', name: ['Skriv ut', 'Print'], icon: 'fa-print' },
@@ -104,3 +51,15 @@ export const widgets: readonly Json[] = [
   },
   { selector: 'rss-feeds-widget', name: ['RSS-flöden', 'RSS feeds'], icon: 'fa-rss', isRetired: true },
 ];
+
+/** What the admin offers to place on a page. */
+export const widgetKinds = (): Json[] => kinds().map((kind, index) => ({ ...kind, widgetId: index + 1, pluginId: 0 }));
+/** Of several with one selector, the one that begins with these settings: a drawing is no map. */
+export function widgetId(selector: string, settings: Json): number {
+  const beginsSo = ({ defaultSettings = {} }: Json) =>
+    Object.entries(defaultSettings as Json).every(([key, value]) => settings[key] === value);
+  const alike = widgetKinds().filter((kind) => kind['selector'] === selector);
+  const kind = alike.find(beginsSo) ?? alike[0];
+  if (!kind) throw new Error(`There is no widget "${selector}"`);
+  return Number(kind['widgetId']);
+}

@@ -1,0 +1,172 @@
+import { readSheet } from 'read-excel-file/node';
+import { CONTACT_COLUMNS, fieldColumns } from '../../../records/contact-sheet.ts';
+import { ContactType } from '../../../records/contact.ts';
+import { type Field, fieldProblems, FieldType, isChoice, isDate } from '../../../records/field.ts';
+import { fieldOptions } from '../../../records/field-options.ts';
+import { type Call, Refusal } from '../../engine/resource.ts';
+import type { Json } from '../../engine/store.ts';
+import { accessTo, refuse } from './contact-access.ts';
+import { customFields } from './contact-search.ts';
+
+type Cell = string | number | boolean | Date;
+interface Row {
+  /** As the spreadsheet counts. */
+  readonly line: number;
+  readonly cells: ReadonlyMap<string, Cell>;
+}
+const DATES = ['activationDate', 'inactivationDate'];
+const NUMBERS = ['latitude', 'longitude'];
+const OURS = ['createdDate', 'lastModifiedDate'];
+
+/** The filled cells of the first sheet, by the titles of their columns. */
+async function read(call: Call): Promise<Row[]> {
+  let rows: unknown[][];
+  try {
+    rows = await readSheet(call.file!);
+  } catch {
+    throw new Refusal(400, 'This is no spreadsheet');
+  }
+  const [titles = [], ...lines] = rows;
+  return lines
+    .map((cells, index) => ({
+      line: index + 2,
+      cells: new Map(
+        cells.flatMap((cell, place): [string, Cell][] =>
+          cell === null || cell === '' ? [] : [[String(titles[place]).trim(), cell as Cell]],
+        ),
+      ),
+    }))
+    .filter(({ cells }) => cells.size);
+}
+const wrong = ({ line }: Row, title: string): never => {
+  throw new Refusal(400, `Row ${line}: "${title}" cannot be read`);
+};
+
+/** A day without a time is kept as its noon. */
+function dateOf(cell: Cell): string | undefined {
+  const text = cell instanceof Date ? cell.toISOString() : String(cell).trim();
+  if (Number.isNaN(Date.parse(text))) return undefined;
+  return text.replace(/^(\d{4}-\d\d-\d\d)(T00:00:00\.000Z)?$/, '$1T12:00:00.000Z');
+}
+function typeOf(cell: Cell): ContactType | undefined {
+  const types: Record<string, ContactType> = { person: ContactType.Person, company: ContactType.Company };
+  return types[String(cell).toLowerCase()] ?? Object.values(ContactType).find((type) => type === Number(cell));
+}
+function standardValue(key: string, cell: Cell): unknown {
+  if (key === 'type') return typeOf(cell);
+  if (DATES.includes(key)) return dateOf(cell);
+  if (NUMBERS.includes(key)) return Number.isFinite(Number(cell)) ? Number(cell) : undefined;
+  return String(cell).trim();
+}
+/** What a field keeps: of choices their ids, also where somebody has written their texts. */
+function fieldValue(field: Field, cell: Cell): string | undefined {
+  if (isDate(field)) return dateOf(cell);
+  const text = String(cell).trim();
+  if (isChoice(field)) {
+    const idOf = (choice: string) =>
+      fieldOptions(field).find(({ id, text: name, entry }) => [id, name, entry].includes(choice))?.id;
+    if (field.fieldType === FieldType.SingleChoice || idOf(text) !== undefined) return idOf(text);
+    const ids = text.split(',').map((choice) => idOf(choice.trim()));
+    return ids.includes(undefined) ? undefined : ids.join(',');
+  }
+  if (field.fieldType === FieldType.Numeric && !Number.isFinite(Number(text))) return undefined;
+  return fieldProblems(field, text).length ? undefined : text;
+}
+
+const registerOf = (call: Call): Json => {
+  const register = call.api.find('contactregisters', call.args[0] ?? '', call);
+  const { rights } = accessTo(register['contactRegisterId'], call);
+  if (!rights.create || !rights.edit) refuse(call);
+  return register;
+};
+const numbersOf = (contactRegisterId: unknown, { api }: Call): Map<string, Json> =>
+  new Map(
+    api
+      .where('contacts', 'contactRegisterId', contactRegisterId)
+      .filter(({ contactNumber }) => contactNumber)
+      .map((contact) => [String(contact['contactNumber']), contact]),
+  );
+
+/** A known number changes its contact, any other row makes one. Empty cells change nothing. */
+export async function importContacts(call: Call): Promise<void> {
+  const { api } = call;
+  const { contactRegisterId } = registerOf(call);
+  const rows = await read(call);
+  const columns = fieldColumns(customFields(contactRegisterId, api));
+  const known = numbersOf(contactRegisterId, call);
+  const [set] = api.where('classifications', 'contactRegisterId', contactRegisterId);
+  let next = nextNumber(contactRegisterId, call);
+
+  api.store.together(() => {
+    for (const row of rows) {
+      const values: Json = {};
+      for (const { key, title } of CONTACT_COLUMNS) {
+        const cell = row.cells.get(title);
+        if (cell !== undefined && !OURS.includes(key)) values[key] = standardValue(key, cell) ?? wrong(row, title);
+      }
+      const before = known.get(String(values['contactNumber']));
+      if (!before && !values['name']) wrong(row, 'Name');
+      const number = values['contactNumber'] ?? String(next++);
+      const lastModifiedDate = new Date().toISOString();
+      const contact = before
+        ? api.update('contacts', before, { ...values, lastModifiedDate })
+        : api.add('contacts', {
+            type: ContactType.Person,
+            isActive: true,
+            ...values,
+            contactNumber: number,
+            contactRegisterId,
+            lastModifiedDate,
+          });
+      known.set(String(number), contact);
+
+      const answers = columns.flatMap(({ field, title }) => {
+        const cell = row.cells.get(title);
+        if (cell === undefined) return [];
+        return [{ classificationFieldId: field.fieldId, value: fieldValue(field, cell) ?? wrong(row, title) }];
+      });
+      if (answers.length && set) storeAnswers(contact, set, answers, call);
+    }
+  });
+}
+function storeAnswers(contact: Json, set: Json, answers: readonly Json[], { api }: Call): void {
+  const { contactId } = contact;
+  const { classificationId } = set;
+  const content =
+    api.where('classificationcontent', 'contactId', contactId)[0] ??
+    api.add('classificationcontent', { contactId, classificationId });
+  const { classificationContentId } = content;
+  const stored = api.where('classificationcontentvalues', 'classificationContentId', classificationContentId);
+  for (const answer of answers) {
+    const before = stored.find((each) => each['classificationFieldId'] === answer['classificationFieldId']);
+    if (before) api.update('classificationcontentvalues', before, answer);
+    else api.add('classificationcontentvalues', { ...answer, classificationContentId });
+  }
+}
+export function nextNumber(contactRegisterId: unknown, call: Call): number {
+  const numbers = [...numbersOf(contactRegisterId, call).keys()].map(Number).filter(Number.isFinite);
+  return numbers.reduce((highest, number) => Math.max(highest, number), 0) + 1;
+}
+
+/** Each row names its contact by the number. Here too, empty cells change nothing. */
+export async function importPersons(call: Call): Promise<void> {
+  const { api } = call;
+  const { contactRegisterId, appletGuid } = registerOf(call);
+  const rows = await read(call);
+  const known = numbersOf(contactRegisterId, call);
+  api.store.together(() => {
+    for (const row of rows) {
+      const text = (title: string) => String(row.cells.get(title) ?? '').trim();
+      const contact = known.get(text('ContactNumber')) ?? wrong(row, 'ContactNumber');
+      const name = text('Name') || wrong(row, 'Name');
+      const { contactId } = contact;
+      const filled = Object.entries({ phoneNumber: 'PhoneNumber', emailAddress: 'EmailAddress', title: 'Title' })
+        .map(([key, title]) => [key, text(title)])
+        .filter(([, value]) => value);
+      const values: Json = { ...Object.fromEntries(filled), lastModifiedDate: new Date().toISOString() };
+      const same = api.where('contactpersons', 'contactId', contactId).find((person) => person['name'] === name);
+      if (same) api.update('contactpersons', same, values);
+      else api.add('contactpersons', { ...values, name, contactId, appletGuid, appletUserGuid: null });
+    }
+  });
+}

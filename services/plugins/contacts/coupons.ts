@@ -1,0 +1,122 @@
+import { isWithin } from '../../../records/coupon.ts';
+import { insidePlugin } from '../../backend/rights.ts';
+import type { Records } from '../../engine/records.ts';
+import {
+  type Call,
+  FILES,
+  one,
+  Refusal,
+  requireName,
+  type Resource,
+  signedIn,
+  uploadedName,
+} from '../../engine/resource.ts';
+import type { Json } from '../../engine/store.ts';
+import { accessTo, guardCoupons } from './contact-access.ts';
+import { found, sorted } from './contact-search.ts';
+
+const isEntrusted = insidePlugin('contacts');
+const holderOf = ({ contactId }: Json, api: Records): Json => {
+  const contact = api.get('contacts', contactId);
+  if (!contact) throw new Refusal(404, 'There is no such contact');
+  return contact;
+};
+const registerOf = (coupon: Json, api: Records): Json => {
+  const register = api.parentOf('coupons', coupon);
+  if (!register) throw new Refusal(400, 'There is no such contact register');
+  return register;
+};
+/** A coupon is used up by one use. */
+function isConsumable(held: Json, api: Records): boolean {
+  const coupon = api.get('coupons', held['couponId']);
+  const isUsed = api.where('contactcouponconsumptions', 'contactCouponId', held['contactCouponId']).length > 0;
+  return !isUsed && isWithin(coupon?.['validStartDate'] as string, held['validEndDate'] as string);
+}
+
+/** Coupons of a register, who holds them, and each use. */
+export const coupons: Record<string, Resource> = {
+  coupons: {
+    record: 'Coupon',
+    parent: 'contactregisters',
+    parentKey: 'contactRegisterGuid',
+    guard(right, coupon, call, name) {
+      const isHeldCoupon = right === 'read' && coupon['couponId'] !== undefined;
+      const { showings, own } = accessTo(registerOf(coupon, call.api)['contactRegisterId'], call);
+      if (!isHeldCoupon || !(own.size || showings.some(({ showsCoupons }) => showsCoupons))) {
+        isEntrusted(right, coupon, call, name);
+      }
+    },
+    prepare(coupon, _call, before) {
+      requireName({ ...before, ...coupon }, 'A coupon needs a name');
+      return before ? { ...coupon, contactRegisterGuid: before['contactRegisterGuid'] } : coupon;
+    },
+    derive: (coupon) => ({ ...coupon, filesBaseUrl: FILES }),
+    actions: { 'POST upload': uploadedName },
+  },
+
+  contactcoupons: {
+    record: 'ContactCoupon',
+    parent: 'coupons',
+    relations: { coupon: one('coupons'), contact: one('contacts') },
+    guard: (right, held, call) => guardCoupons(right === 'read' ? 'read' : 'edit', holderOf(held, call.api), call),
+    list(call) {
+      const { contactGuid, couponGuid } = call.query;
+      if (contactGuid) {
+        const contact = call.api.find('contacts', contactGuid, call);
+        guardCoupons('read', contact, call);
+        return call.api.where('contactcoupons', 'contactId', contact['contactId']);
+      }
+      const coupon = call.api.find('coupons', couponGuid ?? '', call);
+      isEntrusted('read', coupon, call, 'coupons');
+      return call.api.where('contactcoupons', 'couponId', coupon['couponId']);
+    },
+    derive: (held, { api }) => ({
+      ...held,
+      isConsumable: isConsumable(held, api),
+      externalConsumptionQRCode: `velko-coupon:${String(held['contactCouponGuid'])}`,
+    }),
+    actions: {
+      'GET filtered': (call) => {
+        const coupon = call.api.find('coupons', call.args[0] ?? '', call);
+        isEntrusted('read', coupon, call, 'coupons');
+        const held = call.api.where('contactcoupons', 'couponId', coupon['couponId']);
+        const byHolder = new Map(held.map((each) => [each['contactId'], each]));
+        const holders = held.map((each) => holderOf(each, call.api));
+        const shown = sorted(found(holders, call)).map(({ contactId }) => byHolder.get(contactId)!);
+        return call.api.list('contactcoupons', shown, call);
+      },
+      'POST contacts': (call) => give(call),
+      'PUT consume': (call) => consume(call),
+    },
+  },
+  contactcouponconsumptions: {
+    record: 'ContactCouponConsumption',
+    parent: 'contactcoupons',
+    guard: isEntrusted,
+  },
+};
+
+/** Gives a coupon to many contacts. Who has it keeps the one. */
+function give(call: Call): void {
+  const { api } = call;
+  const coupon = api.find('coupons', call.args[0] ?? '', call);
+  isEntrusted('edit', coupon, call, 'coupons');
+  const { couponId, validEndDate = null } = coupon;
+  const { contactRegisterId } = registerOf(coupon, api);
+  const holders = new Set(api.where('contactcoupons', 'couponId', couponId).map(({ contactId }) => contactId));
+  if (!Array.isArray(call.body)) throw new Refusal(400, 'The body must be a list of ids');
+  for (const id of new Set(call.body.map(Number))) {
+    if (api.get('contacts', id)?.['contactRegisterId'] !== contactRegisterId) {
+      throw new Refusal(400, 'This contact belongs to another register');
+    }
+    if (!holders.has(id)) api.add('contactcoupons', { couponId, contactId: id, validEndDate });
+  }
+}
+function consume(call: Call): void {
+  const { api } = call;
+  signedIn(call);
+  const held = api.find('contactcoupons', call.args[0] ?? '', call);
+  guardCoupons('edit', holderOf(held, api), call);
+  if (!isConsumable(held, api)) throw new Refusal(400, 'This coupon cannot be used now');
+  api.add('contactcouponconsumptions', { contactCouponId: held['contactCouponId'] });
+}

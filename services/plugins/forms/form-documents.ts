@@ -1,0 +1,70 @@
+import { type Field, type FieldGroup, fieldsOf, FieldType, inOrder, isChoice, isDate } from '../../../records/field.ts';
+import { chosenOptions } from '../../../records/field-options.ts';
+import { fileAddress } from '../../../records/file-address.ts';
+import { DocumentAnswer, type Line, pdfOf, xml } from '../../documents.ts';
+import type { Records } from '../../engine/records.ts';
+import { FILES, Refusal } from '../../engine/resource.ts';
+import type { Json } from '../../engine/store.ts';
+import { groupsOf, valueOf } from './form-entries.ts';
+
+const moment = (value: unknown, hasTime = true): string => {
+  const date = new Date(String(value));
+  if (Number.isNaN(date.getTime())) return String(value);
+  return date.toLocaleString('sv', { dateStyle: 'short', timeStyle: hasTime ? 'short' : undefined });
+};
+function textOf(field: Field, content: Json, api: Records): string {
+  const value = valueOf(content, field.fieldId, api);
+  return value && isDate(field) ? moment(value, field.fieldType === FieldType.DateTime) : value;
+}
+
+function linesOf(content: Json, api: Records): Line[] {
+  const form = api.get('appletobjectforms', content['appletObjectFormId'])!;
+  const groups = inOrder(groupsOf(form, api));
+  const ofGroup = ({ name, fields }: FieldGroup): Line[] => [
+    { text: '' },
+    ...(groups.length > 1 ? [{ text: name, isHeading: true }] : []),
+    ...inOrder(fields).map((field) => ({ text: `${field.name}: ${textOf(field, content, api)}` })),
+  ];
+  return [
+    { text: `${String(form['name'])} ${String(content['appletObjectFormContentId'])}`, isHeading: true },
+    { text: moment(content['createdDate']) },
+    ...groups.flatMap(ofGroup),
+  ];
+}
+export const entryPdf = (content: Json, api: Records): DocumentAnswer => pdfOf(linesOf(content, api));
+export const entryText = (content: Json, api: Records): string =>
+  linesOf(content, api)
+    .map(({ text }) => text)
+    .join('\n');
+
+/** The elements of a feed's item, by the number with which a field names one. */
+const ELEMENTS = [undefined, 'title', 'description', 'link', 'enclosure', 'author'];
+
+/** The form's entries as an RSS feed: each field fills the element that its designer has chosen. */
+export function feedOf(form: Json, api: Records): DocumentAnswer {
+  if (!form['isRssActive']) throw new Refusal(404, 'This form has no feed');
+  const fields = fieldsOf(groupsOf(form, api)).filter(({ rssField }) => ELEMENTS[Number(rssField)]);
+  const list = String(form['rssPredefinedValuesFormat'] ?? '');
+  const write = (field: Field, content: Json): string => {
+    const value = valueOf(content, field.fieldId, api);
+    if (field.fieldType === FieldType.File) return fileAddress(value, FILES);
+    if (!list || !value || !isChoice(field)) return textOf(field, content, api);
+    const items = chosenOptions(field, value).map(({ text }) => `<li>${xml(text)}</li>`);
+    return `<${list}>${items.join('')}</${list}>`;
+  };
+  const item = (content: Json) => {
+    const parts = fields.map((field) => {
+      const name = ELEMENTS[Number(field.rssField)]!;
+      const text = xml(write(field, content));
+      return name === 'enclosure' ? `<enclosure url="${text}" />` : `<${name}>${text}</${name}>`;
+    });
+    const date = new Date(String(content['createdDate'])).toUTCString();
+    // Not the entry's guid: with that one, whoever reads the feed could have the whole entry sent to them.
+    const guid = `<guid isPermaLink="false">${String(content['appletObjectFormContentId'])}</guid>`;
+    return `<item>${parts.join('')}${guid}<pubDate>${date}</pubDate></item>`;
+  };
+  const contents = api.ownedBy('appletobjectforms', form, 'appletobjectformcontent').toReversed();
+  const head = `<title>${xml(form['name'])}</title><description>${xml(form['description'])}</description>`;
+  const feed = `<rss version="2.0"><channel>${head}${contents.map(item).join('')}</channel></rss>`;
+  return new DocumentAnswer('application/rss+xml', `<?xml version="1.0" encoding="UTF-8"?>\n${feed}`);
+}

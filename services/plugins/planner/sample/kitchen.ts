@@ -1,0 +1,157 @@
+import { cafe } from '../../../sample/applets/cafe.ts';
+import type { PlannerSample } from './planner-sample.ts';
+
+const ASTRID = 'Astrid Lund';
+/** The café's kitchen, from the first light to the last lock. */
+export const kitchen: PlannerSample = {
+  applet: cafe,
+  types: [
+    {
+      name: ['Lokaler', 'Rooms'],
+      icon: 'fa-home',
+      kind: 'Facility',
+      activityTypes: [
+        { name: ['Öppning', 'Opening'], icon: 'fa-key', length: 15, is: 'signed' },
+        {
+          name: ['Egenkontroll', 'Self-check'],
+          description: ['Skriv upp temperaturen.', 'Note the temperature.'],
+          icon: 'fa-thermometer-half',
+          length: 10,
+          is: 'signed',
+        },
+        {
+          name: ['Leverans', 'Delivery'],
+          icon: 'fa-truck',
+          color: '#b5541c',
+          length: 30,
+          is: 'signed',
+          statuses: [
+            [['Lossas', 'Unloading'], '#2d7dd2'],
+            [['Saknar varor', 'Goods missing'], '#b5541c'],
+          ],
+        },
+        { name: ['Städning', 'Cleaning'], icon: 'fa-tint', length: 30, is: 'signed' },
+        { name: ['Stängning', 'Closing'], icon: 'fa-moon-o', length: 15, is: 'signed' },
+        { name: ['Abonnerat', 'Private party'], icon: 'fa-glass', length: 180, is: 'approved' },
+      ],
+    },
+    { name: ['Ansvariga', 'Managers'], icon: 'fa-user', kind: 'Person', signs: true },
+    { name: ['Arbetslag', 'Teams'], icon: 'fa-users', kind: 'Group' },
+  ],
+  resources: [
+    {
+      name: ['Kök', 'Kitchen'],
+      description: ['Allt som ska göras mellan frukost och disk.', 'All there is to do between breakfast and dishes.'],
+      type: 'Lokaler',
+      picture: 'dish-fish-soup.svg',
+      users: { 2: 'Omar Haddad', 4: 'Elias Ek' },
+      hours: [6, 22],
+      routines: [
+        {
+          name: ['Öppna köket', 'Open the kitchen'],
+          description: ['Ljus, ugnar, fläkt. Larmet av först.', 'Lights, ovens, fan. Alarm off first.'],
+          type: 'Öppning',
+          time: '06:45',
+          days: ['mon', 'tue', 'wed', 'thu', 'fri', 'sat'],
+          signer: ASTRID,
+          notice: 5,
+        },
+        {
+          name: ['Kylar och frys', 'Fridges and freezer'],
+          description: ['Högst 8 och -18 grader', 'At most 8 and -18 degrees'],
+          type: 'Egenkontroll',
+          time: '07:00',
+          days: ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'],
+          signer: ASTRID,
+          notice: 5,
+        },
+        {
+          name: ['Ta emot fisken', 'Take in the fish'],
+          description: ['Väg, lukta, skriv upp temperaturen', 'Weigh, smell, note the temperature'],
+          type: 'Leverans',
+          time: '09:00',
+          days: ['wed', 'fri'],
+          signer: ASTRID,
+          notice: 5,
+        },
+        {
+          name: ['Fisksoppa, minst 70 grader', 'Fish soup, at least 70 degrees'],
+          type: 'Egenkontroll',
+          time: '11:15',
+          length: 5,
+          days: ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'],
+          signer: ASTRID,
+        },
+        {
+          name: ['Rengör kaffemaskinen', 'Clean the coffee machine'],
+          type: 'Städning',
+          time: '15:00',
+          days: ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'],
+          signer: ASTRID,
+        },
+        {
+          name: ['Stäng köket', 'Close the kitchen'],
+          type: 'Stängning',
+          time: '21:45',
+          days: ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'],
+          signer: ASTRID,
+        },
+      ],
+      activities: [
+        {
+          name: ['Grönsaker från Rosenlund', 'Vegetables from Rosenlund'],
+          type: 'Leverans',
+          days: [0],
+          time: '23:00–23:30',
+          status: 'Lossas',
+          signer: ASTRID,
+        },
+        {
+          name: ['Dop, 24 gäster', 'Christening, 24 guests'],
+          description: ['Räkmackor och tårta. Barnstolar: 3.', 'Shrimp sandwiches and cake. High chairs: 3.'],
+          type: 'Abonnerat',
+          days: [1],
+          time: '13:00–16:00',
+          status: 'Unapproved',
+          signer: ASTRID,
+          notice: 1440,
+        },
+        {
+          name: ['Svensexa, 40 gäster', 'Stag party, 40 guests'],
+          type: 'Abonnerat',
+          days: [2],
+          time: '18:00–22:00',
+          status: 'Rejected',
+          signer: ASTRID,
+          comments: ['Vi får bara plats med 30.', 'We only have room for 30.'],
+        },
+      ],
+    },
+    {
+      name: ['Uteserveringen', 'Terrace'],
+      description: ['Trettio stolar med utsikt mot fyren.', 'Thirty chairs with a view of the lighthouse.'],
+      type: 'Lokaler',
+      picture: 'cafe-cover-landscape.svg',
+      users: { 2: 'Omar Haddad' },
+      hours: [9, 21],
+      closed: ['mon'],
+      routines: [
+        {
+          name: ['Ställ ut stolarna', 'Set out the chairs'],
+          type: 'Öppning',
+          time: '09:30',
+          days: ['tue', 'wed', 'thu', 'fri', 'sat', 'sun'],
+          signer: 'Britt Sandell',
+        },
+      ],
+    },
+    { name: ASTRID, type: 'Ansvariga', picture: 'person-astrid.svg', users: { 1: ASTRID } },
+    { name: 'Britt Sandell', type: 'Ansvariga', users: { 5: 'Britt Sandell' } },
+    {
+      name: ['Morgonlaget', 'Morning shift'],
+      type: 'Arbetslag',
+      members: [ASTRID, 'Britt Sandell'],
+      closed: ['sat', 'sun'],
+    },
+  ],
+};
