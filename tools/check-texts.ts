@@ -111,6 +111,7 @@ for (const language of LANGUAGES) {
       for (const [text, names] of readers) {
         if (!names) problems.push(`${path(file)}: nothing uses "${group}.${text}"`);
       }
+      // Its file replaces a group whole: visitors load all of it for one text that they need.
       const isForVisitors = readers.some(([, names]) => names?.has('app'));
       if (programs[0]!.files.includes(file) && !isForVisitors) {
         problems.push(`${path(file)}: visitors load "${group}", which only the admin shows`);

@@ -5,7 +5,7 @@ import type { AppletObjectForm } from '@velko/records/form';
 export function ownForm<T extends AppletObjectForm>(form: T | null | undefined, area: AppletArea): T {
   const scope = area.scope();
   if (form?.appletId !== area.applet().appletId || (scope && form.systemTags !== scope)) {
-    throw new Error('form-detail.component.ts.There is no such form');
+    throw new Error('forms-widget.component.ts.There is no such form');
   }
   return form;
 }
