@@ -15,6 +15,7 @@ import { SavePaneComponent } from './save-pane.component';
 interface Shop {
   shopGuid: string;
   name: string;
+  articles?: string[];
 }
 class ShopService extends RecordClient<Shop, 'shopGuid'> {
   constructor() {
@@ -29,6 +30,7 @@ let rights: PermissionRight[];
   template: `
     @if (shop.value()) {
       <save-pane [saving]="form"><form-field label="Name" [field]="form.fields.name" /></save-pane>
+      {{ shop.record().articles }}
     }
   `,
 })
@@ -42,7 +44,7 @@ class ShopComponent {
   );
   protected readonly form = recordForm(this.shop, {
     stored: () => ({ name: this.shop.value()?.name ?? '' }),
-    save: (values) => this.service.save({ ...this.shop.record(), ...values }),
+    save: (values) => this.service.save({ shopGuid: this.shop.record().shopGuid, ...values }),
     created: 'Created',
     saved: 'Saved',
     opensAt: ({ shopGuid }) => shopGuid,
@@ -59,7 +61,7 @@ const save = async () => userEvent.click(await screen.findByRole('button', { nam
 async function begin(may: PermissionRight[], onPost?: () => void): Promise<unknown[]> {
   rights = may;
   const sent: unknown[] = [];
-  let stored = { shopGuid: 'quay', name: '' };
+  let stored = { shopGuid: 'quay', name: '', articles: null };
   const answer = (body: string) => {
     const { Name } = JSON.parse(body) as { Name: string };
     sent.push(JSON.parse(body));
@@ -77,7 +79,7 @@ async function begin(may: PermissionRight[], onPost?: () => void): Promise<unkno
         return answer(body);
       },
       'PUT api/shops/quay': answer,
-      'GET api/shops/details/quay': () => stored,
+      'GET api/shops/details/quay': () => ({ ...stored, articles: ['Soup'] }),
     },
   );
   TestBed.inject(Router).setUpLocationChangeListener();
@@ -111,4 +113,13 @@ it('changes a record that was typed on while it was made, and says so', async ()
   await screen.findByText('Saved');
   expect(sent).toEqual([{ Name: 'Quay' }, { Name: 'Quayside', shopGuid: 'quay' }]);
   await waitFor(() => expect(address()).toBe('/shops/quay'));
+});
+
+it('keeps the related records that a save answers without', async () => {
+  await begin(['edit']);
+  await TestBed.inject(Router).navigateByUrl('/shops/quay');
+  await userEvent.type(await name(), 'Quay');
+  await save();
+  await screen.findByText('Saved');
+  screen.getByText('Soup');
 });

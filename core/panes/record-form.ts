@@ -48,7 +48,7 @@ export function recordForm<T extends object, V extends object>(
     save: async (values, changes) => {
       const { record, value } = opened();
       const stored = await save(values, changes);
-      if (stored) value.set({ ...record(), ...stored });
+      if (stored) value.set(withAnswer(record(), stored));
       isMade.set(true);
     },
     success: () => textKey((isNew() && created) || saved),
@@ -60,4 +60,10 @@ export function recordForm<T extends object, V extends object>(
     },
   });
   return { ...form, canEdit: computed(() => can(isNew() ? 'create' : 'edit')) };
+}
+
+/** A save changes no lists of related records, whether its answer brings them or not. */
+function withAnswer<T extends object>(record: T, answer: Partial<T>): T {
+  const lists = Object.entries(record).filter(([key, value]) => Array.isArray(value) && !answer[key as keyof T]);
+  return { ...record, ...answer, ...Object.fromEntries(lists) };
 }
