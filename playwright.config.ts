@@ -1,6 +1,5 @@
 import { defineConfig } from '@playwright/test';
-
-const executablePath = process.env['CHROMIUM'] ?? '/usr/bin/chromium';
+import { findChromium } from './tools/chromium.ts';
 
 export default defineConfig({
   testDir: 'e2e',
@@ -12,5 +11,5 @@ export default defineConfig({
   retries: 1, // a busy machine decides nothing; `npm test` still shows what failed at first
   outputDir: 'tmp/e2e',
   reporter: [['list'], ['json']],
-  use: { launchOptions: { executablePath }, trace: 'retain-on-failure', locale: 'en-GB' },
+  use: { launchOptions: { executablePath: findChromium() }, trace: 'on-first-retry', locale: 'en-GB' },
 });

@@ -54,7 +54,7 @@ const build = (project: string, configuration = 'production') => {
 };
 
 async function endToEndTests(): Promise<void> {
-  const env = { CHROMIUM, PLAYWRIGHT_JSON_OUTPUT_FILE: `${reports}/e2e.json` };
+  const env = { PLAYWRIGHT_JSON_OUTPUT_FILE: `${reports}/e2e.json` };
   const ok = await run('end-to-end tests', [process.execPath, 'node_modules/@playwright/test/cli.js', 'test'], env);
   const stats = (readReport('e2e.json')?.['stats'] ?? {}) as Record<string, number>;
   add(ok, (stats['expected'] ?? 0) + (stats['flaky'] ?? 0), stats['unexpected'], stats['skipped']);
@@ -62,7 +62,7 @@ async function endToEndTests(): Promise<void> {
 
 rmSync(reports, { recursive: true, force: true });
 mkdirSync(reports, { recursive: true });
-const CHROMIUM = findChromium();
+findChromium(); // installs one, or says before the long builds that there is none
 const reporters = ['--reporters=default', '--reporters=json', `--output-file=${reports}/unit.json`];
 // The same runner without Angular, which names its options in its own way.
 const ownReporters = ['--reporter=default', '--reporter=json', `--outputFile=${reports}/services.json`];
