@@ -58,7 +58,7 @@ export class PersonRecordComponent<T extends PersonRecord> {
   readonly texts = input.required<PersonTexts>();
   /** Where a new one leads to. */
   readonly listUrl = input.required<string>();
-  /** Makes or changes the record, and gives it as it is stored. */
+  /** Makes or changes the record. What it gives is laid over it. */
   readonly store = input.required<(values: PersonValues, changes: Partial<PersonValues>) => Promise<Partial<T>>>();
 
   protected readonly canSave = computed(() => this.area.hasPermission(this.person().isNew() ? 'create' : 'edit'));
@@ -80,7 +80,7 @@ export class PersonRecordComponent<T extends PersonRecord> {
     save: async (values, changes) => {
       const appletUserGuid = await this.user.store();
       const stored = await this.store()({ ...values, appletUserGuid }, { ...changes, appletUserGuid });
-      this.person().value.set(stored);
+      this.person().value.set({ ...this.person().record(), ...stored });
     },
     success: () => (this.person().isNew() ? this.texts().created : this.texts().saved),
     saved: () => this.person().isNew() && this.toList(this.listUrl()),
