@@ -14,7 +14,7 @@ import type { Period } from './drawn-events';
 export const MONDAY = { weekStartsOn: 1 } as const;
 export const wholeDay = (day: Date): Period => ({ start: startOfDay(day), end: endOfDay(day) });
 const week = (day: Date): Period => ({ start: startOfWeek(day, MONDAY), end: endOfWeek(day, MONDAY) });
-/** The titles are Swedish in every language; a week's year is that of its shown day. */
+/** The titles are meant to be Swedish in every language; a week's year is that of its shown day. */
 export const VIEWS = {
   month: {
     title: 'LLLL y',

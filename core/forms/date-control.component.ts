@@ -33,7 +33,10 @@ import { readMoment, writeMoment } from './moment';
 export class DateControlComponent implements FormValueControl<string | null> {
   readonly value = model<string | null>(null);
   readonly disabled = input(false);
-  /** In which language the calendar names days and months; that of the texts without one. */
+  /**
+   * In which language the calendar names days and months; that of the texts without one. Where it says "sv", it is meant
+   * to be Swedish in every language.
+   */
   readonly language = input<string>();
   /** The day is told as its noon, so that people some hours away read the same one. */
   readonly isNoon = input(false);

@@ -5,7 +5,7 @@ import { OutletPanelComponent } from '@velko/core/panes/outlet-panel.component';
 import type { Activity, PlannerResource } from '@velko/records/planner';
 import type { ActivityRights } from '../shared/activity-steps';
 import { SharedActivitiesListComponent } from '../shared/shared-activities-list.component';
-import { PlannerResourceDetailComponent } from './resource-detail.component';
+import { PlannerResourceDetailComponent } from './planner-resource-detail.component';
 
 /** A resource's activities, and over them the one that is open. */
 @Component({

@@ -1,19 +1,17 @@
-import { Component, computed, inject, input, ViewEncapsulation } from '@angular/core';
+import { Component, inject, input, ViewEncapsulation } from '@angular/core';
 import { applyEach, FormField, min, required, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
 import { newRow, savedRows } from '@velko/core/panes/saved-rows';
-import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ActivityStatus, ActivityType } from '@velko/records/planner';
 import { ActivityStatusService } from '../shared/activity-status.service';
@@ -39,30 +37,26 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
   encapsulation: ViewEncapsulation.None,
 })
 export class ActivityTypePropertiesComponent {
-  private readonly area = inject(AppletArea);
   private readonly detail = inject(ResourceTypeDetailComponent);
   private readonly service = inject(ActivityTypeService);
   private readonly statusService = inject(ActivityStatusService);
-  private readonly toList = backToList();
 
   /** From the address; "create" for a new type. */
   readonly activityTypeGuid = input.required<string>();
-  private readonly listUrl = () => `${this.detail.type.url()}/activity-types`;
   protected readonly type = opened(
     {
-      url: this.listUrl,
-      get: (guid) => this.service.getActivityType(guid),
+      url: () => `${this.detail.type.url()}/activity-types`,
+      get: (guid) => this.service.get(guid),
       holds: ({ resourceTypeId }) => resourceTypeId === this.detail.type.record().resourceTypeId,
       missingText: 'activity-type-properties.component.ts.There is no such activity type',
     },
     this.activityTypeGuid,
     (): Partial<ActivityType> => ({ icon: 'fa-calendar', length: 0 }),
   );
-  protected readonly canSave = computed(() => this.area.hasPermission(this.type.isNew() ? 'create' : 'edit'));
 
   private readonly storedStatuses = loaded(
     () => (this.type.isNew() ? undefined : this.activityTypeGuid()),
-    (guid) => this.statusService.getActivityStatuses(guid),
+    (guid) => this.statusService.getAll(guid),
     [],
   );
   protected readonly statuses = savedRows<'activityStatus', ActivityStatus>({
@@ -81,15 +75,12 @@ export class ActivityTypePropertiesComponent {
           return { kind: 'status', message: 'activity-type-properties.component.html.Invalid status' };
         }),
       ),
-    add: (status) =>
-      this.statusService.postActivityStatus({ ...status, activityTypeId: this.type.record().activityTypeId }),
-    change: (status) => this.statusService.putActivityStatus(status),
-    remove: ({ activityStatusGuid }) => this.statusService.deleteActivityStatus(activityStatusGuid),
-    read: () => this.statusService.getActivityStatuses(this.type.record().activityTypeGuid!),
+    add: (status) => this.statusService.post({ ...status, activityTypeId: this.type.record().activityTypeId }),
+    change: (status) => this.statusService.put(status),
+    remove: (status) => this.statusService.delete(status),
+    read: () => this.statusService.getAll(this.type.record().activityTypeGuid!),
   });
-  protected readonly form = savedForm({
-    record: this.activityTypeGuid,
-    refresh: this.type.refresh,
+  protected readonly form = recordForm(this.type, {
     stored: () => {
       const { name, description, icon, length, enableSigning, enableApproval } = this.type.value() ?? {};
       return {
@@ -108,28 +99,19 @@ export class ActivityTypePropertiesComponent {
       min(type.length, 0);
     },
     rows: this.statuses,
-    save: async (values) => {
+    save: (values) => {
       const { activityTypeId = 0, activityTypeGuid } = this.type.record();
       const { resourceTypeId } = this.detail.type.record();
-      const body = { resourceTypeId, activityTypeId, ...values } as Partial<ActivityType>;
-      const saved = await (activityTypeGuid
-        ? this.service.putActivityType({ ...body, activityTypeGuid })
-        : this.service.postActivityType(body));
-      this.type.value.set({ ...this.type.record(), ...body, ...saved });
+      return this.service.save({ resourceTypeId, activityTypeId, activityTypeGuid, ...values, icon: values.icon! });
     },
-    success: () =>
-      this.type.isNew()
-        ? 'activity-type-properties.component.ts.The activity type has been created'
-        : 'activity-type-properties.component.ts.The activity type has been saved',
-    saved: () => this.type.isNew() && this.toList(this.listUrl()),
+    created: 'activity-type-properties.component.ts.The activity type has been created',
+    saved: 'activity-type-properties.component.ts.The activity type has been saved',
   });
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.type.isNew()) return [{ name: 'activity-type-properties.component.ts.New activity type' }];
-      const { name } = this.type.value() ?? {};
-      return name === undefined ? [] : [{ name }];
-    });
+    breadCrumbs(() =>
+      recordCrumb(this.type, 'activity-type-properties.component.ts.New activity type', ({ name }) => name),
+    );
   }
 
   protected onAddActivityStatus(): void {

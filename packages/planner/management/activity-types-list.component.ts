@@ -1,13 +1,9 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
-import type { ActivityType } from '@velko/records/planner';
+import { recordList } from '@velko/core/lists/record-list';
 import { ActivityTypeService } from '../shared/activity-type.service';
 import { ResourceTypeDetailComponent } from './resource-type-detail.component';
 
@@ -22,8 +18,6 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
       fetchingText="activity-types-list.component.html.Fetching activity types"
       emptyText="activity-types-list.component.html.No activity types found"
       [of]="types"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (type of types.shown(); track type.activityTypeGuid) {
         <list-item
@@ -32,8 +26,7 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
           [icon]="type.icon"
           [textColor]="type.color"
           [link]="url() + '/' + type.activityTypeGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteActivityType(type)"
+          [record]="type"
         >
           @if (types.viewMode() === 'rows') {
             <span class="facts">
@@ -52,26 +45,13 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
   `,
 })
 export class ActivityTypesListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly detail = inject(ResourceTypeDetailComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(ActivityTypeService);
-  protected readonly area = inject(AppletArea);
 
   protected readonly url = () => `${this.detail.type.url()}/activity-types`;
-  protected readonly types = wholeList(this.detail.resourceTypeGuid, (guid) => this.service.getActivityTypes(guid), {
+  protected readonly types = recordList(this.detail.resourceTypeGuid, inject(ActivityTypeService), {
     by: 'name',
+    url: this.url,
+    question: 'activity-types-list.component.html.Do you want to delete this activity type?',
+    deleted: 'activity-types-list.component.ts.The activity type has been deleted',
   });
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onDeleteActivityType({ activityTypeGuid }: ActivityType): Promise<void> {
-    await this.deletions.delete({
-      question: 'activity-types-list.component.html.Do you want to delete this activity type?',
-      success: 'activity-types-list.component.ts.The activity type has been deleted',
-      request: () => this.service.deleteActivityType(activityTypeGuid),
-      list: this.types,
-    });
-  }
 }

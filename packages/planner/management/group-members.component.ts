@@ -7,7 +7,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { PlannerResourceService } from '../shared/planner-resource.service';
-import { PlannerResourceDetailComponent } from './resource-detail.component';
+import { PlannerResourceDetailComponent } from './planner-resource-detail.component';
 
 /** Which resources belong to a group: their ids, saved with the group. */
 @Component({
@@ -56,7 +56,7 @@ export class GroupMembersComponent implements FormValueControl<readonly number[]
 
   protected readonly resources = loaded(
     () => this.area.applet().appletGuid,
-    (guid) => this.service.getResources(guid, 'ResourceType'),
+    (guid) => this.service.getAll(guid, 'ResourceType'),
     [],
   );
   /** Everybody but the group itself. */

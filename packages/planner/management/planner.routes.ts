@@ -3,16 +3,16 @@ import { ActivitiesListComponent } from './activities-list.component';
 import { ActivityPropertiesComponent } from './activity-properties.component';
 import { ActivityTypePropertiesComponent } from './activity-type-properties.component';
 import { ActivityTypesListComponent } from './activity-types-list.component';
+import { PlannerResourceDetailComponent } from './planner-resource-detail.component';
+import { PlannerResourcePropertiesComponent } from './planner-resource-properties.component';
+import { PlannerResourcesListComponent } from './planner-resources-list.component';
 import { PlannerSettingsComponent } from './planner-settings.component';
-import { PlannerResourceDetailComponent } from './resource-detail.component';
-import { PlannerResourcePropertiesComponent } from './resource-properties.component';
 import { ResourceRoutinesListComponent } from './resource-routines-list.component';
 import { ResourceTypeDetailComponent } from './resource-type-detail.component';
 import { ResourceTypePropertiesComponent } from './resource-type-properties.component';
 import { ResourceTypesListComponent } from './resource-types-list.component';
 import { ResourceUserPropertiesComponent } from './resource-user-properties.component';
 import { ResourceUsersListComponent } from './resource-users-list.component';
-import { PlannerResourcesListComponent } from './resources-list.component';
 
 const to = (redirectTo: string) => ({ path: '', pathMatch: 'full', redirectTo }) as const;
 

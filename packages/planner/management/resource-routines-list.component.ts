@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { applyEach, required, validate } from '@angular/forms/signals';
-import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { RouterLink } from '@angular/router';
+import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DeletionService } from '@velko/core/lists/deletion.service';
@@ -19,7 +19,7 @@ import { PlannerResourceService } from '../shared/planner-resource.service';
 import { ResourceRoutineService } from '../shared/resource-routine.service';
 import { typeKey } from '../shared/shown-activities';
 import { type EditedRoutine, getUTCTime, toEdited, toStored } from './edited-routine';
-import { PlannerResourceDetailComponent } from './resource-detail.component';
+import { PlannerResourceDetailComponent } from './planner-resource-detail.component';
 import { ResourceRoutineComponent } from './resource-routine.component';
 import { ScheduleMenuComponent } from './schedule-menu.component';
 
@@ -61,7 +61,7 @@ export class ResourceRoutinesListComponent {
   protected readonly resource = this.detail.resource.record;
   protected readonly types = loaded(
     () => this.resource().resourceType?.resourceTypeGuid,
-    async (guid) => sortBy(await this.activityTypes.getActivityTypes(guid), 'name'),
+    async (guid) => sortBy(await this.activityTypes.getAll(guid), 'name'),
     [],
   ).value;
   protected readonly signers = loaded(
@@ -93,7 +93,7 @@ export class ResourceRoutinesListComponent {
           return !hasDay && isTouched(context) ? { kind: 'required' } : undefined;
         });
       }),
-    change: (routine) => this.service.putResourceRoutine(toStored(routine)),
+    change: (routine) => this.service.put(toStored(routine)),
     read: () => this.read(this.detail.resourceGuid()),
     success: 'resource-routines-list.component.ts.The routines have been saved',
   });
@@ -131,23 +131,23 @@ export class ResourceRoutinesListComponent {
     const { activityTypeId, name, description, length } = type;
     const { resourceId } = this.resource();
     const routine = { resourceId, activityTypeId, name, description, length, startTime: getUTCTime('00:00') };
-    const adding = this.service.postResourceRoutine(routine).then((added) => this.onRoutineChange(added));
+    const adding = this.service.post(routine).then((added) => this.onRoutineChange(added));
     const success = 'resource-routines-list.component.ts.The routine has been created';
     this.isAdding.set(true);
     if (await this.notifications.report(adding, success)) this.stored.reload();
     this.isAdding.set(false);
   }
-  protected async onDeleteResourceRoutine({ resourceRoutineGuid }: ResourceRoutine): Promise<void> {
+  protected async onDeleteResourceRoutine(routine: ResourceRoutine): Promise<void> {
     await this.deletions.delete({
       question: 'resource-routines-list.component.html.Do you want to delete this routine?',
       success: 'resource-routines-list.component.ts.The routine has been deleted',
-      request: () => this.service.deleteResourceRoutine(resourceRoutineGuid),
+      request: () => this.service.delete(routine),
       list: this.stored,
     });
   }
 
   private async read(guid: string): Promise<EditedRoutine[]> {
-    const routines = await this.service.getResourceRoutines(guid, 'ActivityType');
+    const routines = await this.service.getAll(guid, 'ActivityType');
     return sortBy(routines, 'createdDate', 'desc').map(toEdited);
   }
 }

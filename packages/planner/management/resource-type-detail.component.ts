@@ -49,7 +49,7 @@ export class ResourceTypeDetailComponent {
   readonly type = opened(
     {
       url: () => this.back().url,
-      get: (guid) => this.service.getResourceType(guid),
+      get: (guid) => this.service.get(guid),
       holds: ({ appletGuid }) => appletGuid === this.area.applet().appletGuid,
       missingText: 'resource-type-detail.component.ts.There is no such resource type',
     },

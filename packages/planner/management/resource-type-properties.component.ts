@@ -1,15 +1,14 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
-import { ResourceKind, type ResourceType } from '@velko/records/planner';
+import { ResourceKind } from '@velko/records/planner';
 import { ResourceTypeService } from '../shared/resource-type.service';
 import { ResourceTypeDetailComponent } from './resource-type-detail.component';
 
@@ -37,17 +36,12 @@ const KINDS = [
 export class ResourceTypePropertiesComponent {
   private readonly area = inject(AppletArea);
   private readonly detail = inject(ResourceTypeDetailComponent);
-  private readonly router = inject(Router);
   private readonly service = inject(ResourceTypeService);
 
   protected readonly type = this.detail.type.record;
-  private readonly isNew = this.detail.type.isNew;
-  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
   protected readonly kinds = KINDS;
 
-  protected readonly form = savedForm({
-    record: this.detail.resourceTypeGuid,
-    refresh: this.detail.type.refresh,
+  protected readonly form = recordForm(this.detail.type, {
     stored: () => {
       const { name, description, icon, type, isActivitySigner, enableRoutines } = this.type();
       return {
@@ -64,24 +58,13 @@ export class ResourceTypePropertiesComponent {
       required(type.icon);
       required(type.type);
     },
-    save: async (values) => {
+    save: (values) => {
       const { resourceTypeId = 0, resourceTypeGuid } = this.type();
       const { appletGuid } = this.area.applet();
-      const body = { appletGuid, resourceTypeId, ...values } as Partial<ResourceType>;
-      const saved = await (resourceTypeGuid
-        ? this.service.putResourceType({ ...body, resourceTypeGuid })
-        : this.service.postResourceType(body));
-      this.detail.type.value.set({ ...this.type(), ...body, ...saved });
+      return this.service.save({ appletGuid, resourceTypeId, resourceTypeGuid, ...values, icon: values.icon! });
     },
-    success: () =>
-      this.isNew()
-        ? 'resource-type-properties.component.ts.The resource type has been created'
-        : 'resource-type-properties.component.ts.The resource type has been saved',
-    saved: () => this.isNew() && this.onCreated(),
+    created: 'resource-type-properties.component.ts.The resource type has been created',
+    saved: 'resource-type-properties.component.ts.The resource type has been saved',
+    opensAt: ({ resourceTypeGuid }) => `${resourceTypeGuid}/properties`,
   });
-
-  private async onCreated(): Promise<void> {
-    const url = `${this.area.url()}/settings/resource-types/${this.type().resourceTypeGuid}/properties`;
-    await this.router.navigateByUrl(url, { replaceUrl: true });
-  }
 }

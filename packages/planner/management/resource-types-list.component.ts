@@ -1,13 +1,10 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
-import type { ResourceType } from '@velko/records/planner';
+import { recordList } from '@velko/core/lists/record-list';
 import { ResourceTypeService } from '../shared/resource-type.service';
 
 /** The kinds of resources that an applet plans for. */
@@ -21,8 +18,6 @@ import { ResourceTypeService } from '../shared/resource-type.service';
       fetchingText="resource-types-list.component.html.Fetching resource types"
       emptyText="resource-types-list.component.html.No resource types found"
       [of]="types"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (type of types.shown(); track type.resourceTypeGuid) {
         <list-item
@@ -30,8 +25,7 @@ import { ResourceTypeService } from '../shared/resource-type.service';
           [name]="type.name"
           [icon]="type.icon"
           [link]="url() + '/' + type.resourceTypeGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteResourceType(type)"
+          [record]="type"
         >
           @if (types.viewMode() === 'rows') {
             {{ 'resource-types-list.component.html.Created' | translate }}: {{ type.createdDate | date: 'shortDate' }}
@@ -42,27 +36,13 @@ import { ResourceTypeService } from '../shared/resource-type.service';
   `,
 })
 export class ResourceTypesListComponent {
-  private readonly deletions = inject(DeletionService);
-  private readonly router = inject(Router);
-  private readonly service = inject(ResourceTypeService);
-  protected readonly area = inject(AppletArea);
+  private readonly area = inject(AppletArea);
 
   protected readonly url = () => `${this.area.url()}/settings/resource-types`;
-  protected readonly types = wholeList(
-    () => this.area.applet().appletGuid,
-    (guid) => this.service.getResourceTypes(guid),
-    { by: 'name' },
-  );
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onDeleteResourceType({ resourceTypeGuid }: ResourceType): Promise<void> {
-    await this.deletions.delete({
-      question: 'resource-types-list.component.html.Do you want to delete this resource type?',
-      success: 'resource-types-list.component.ts.The resource type has been deleted',
-      request: () => this.service.deleteResourceType(resourceTypeGuid),
-      list: this.types,
-    });
-  }
+  protected readonly types = recordList(() => this.area.applet().appletGuid, inject(ResourceTypeService), {
+    by: 'name',
+    url: this.url,
+    question: 'resource-types-list.component.html.Do you want to delete this resource type?',
+    deleted: 'resource-types-list.component.ts.The resource type has been deleted',
+  });
 }

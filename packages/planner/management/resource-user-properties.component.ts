@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { PersonRecordComponent, type PersonValues } from '@velko/core/people/person-record.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ResourceUser } from '@velko/records/planner';
 import { ResourceUserService } from '../shared/resource-user.service';
-import { PlannerResourceDetailComponent } from './resource-detail.component';
+import { PlannerResourceDetailComponent } from './planner-resource-detail.component';
 
 /** Somebody who works on a resource's activities, and the account with which they find it in the app. */
 @Component({
@@ -22,7 +22,7 @@ export class ResourceUserPropertiesComponent {
   protected readonly resourceUser = opened(
     {
       url: this.listUrl,
-      get: (guid) => this.service.getResourceUser(guid),
+      get: (guid) => this.service.get(guid),
       holds: ({ resourceId }) => resourceId === this.detail.resource.record().resourceId,
       missingText: 'resource-user-properties.component.ts.There is no such user',
     },
@@ -37,22 +37,15 @@ export class ResourceUserPropertiesComponent {
     created: 'resource-user-properties.component.ts.The user has been created',
     saved: 'resource-user-properties.component.ts.The user has been saved',
   };
-  protected readonly store = async (values: PersonValues): Promise<Partial<ResourceUser>> => {
-    const user = this.resourceUser.record();
-    const { resourceUserId = 0, resourceUserGuid } = user;
+  protected readonly store = (values: PersonValues): Promise<Partial<ResourceUser>> => {
+    const { resourceUserId = 0, resourceUserGuid } = this.resourceUser.record();
     const { resourceId } = this.detail.resource.record();
-    const body = { resourceId, resourceUserId, ...values };
-    const saved = await (resourceUserGuid
-      ? this.service.putResourceUser({ ...body, resourceUserGuid })
-      : this.service.postResourceUser(body));
-    return { ...user, ...body, ...saved };
+    return this.service.save({ resourceId, resourceUserId, resourceUserGuid, ...values });
   };
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.resourceUser.isNew()) return [{ name: 'resource-user-properties.component.ts.New user' }];
-      const { name } = this.resourceUser.value() ?? {};
-      return name === undefined ? [] : [{ name }];
-    });
+    breadCrumbs(() =>
+      recordCrumb(this.resourceUser, 'resource-user-properties.component.ts.New user', ({ name }) => name),
+    );
   }
 }

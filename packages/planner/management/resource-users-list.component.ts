@@ -1,15 +1,11 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
-import type { ResourceUser } from '@velko/records/planner';
+import { recordList } from '@velko/core/lists/record-list';
 import { ResourceUserService } from '../shared/resource-user.service';
-import { PlannerResourceDetailComponent } from './resource-detail.component';
+import { PlannerResourceDetailComponent } from './planner-resource-detail.component';
 
 /** Who plans for a resource in the app. */
 @Component({
@@ -22,8 +18,6 @@ import { PlannerResourceDetailComponent } from './resource-detail.component';
       fetchingText="resource-users-list.component.html.Fetching users"
       emptyText="resource-users-list.component.html.No users found"
       [of]="users"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (user of users.shown(); track user.resourceUserGuid) {
         <list-item
@@ -31,8 +25,7 @@ import { PlannerResourceDetailComponent } from './resource-detail.component';
           deleteText="resource-users-list.component.html.Delete"
           [name]="user.name"
           [link]="url() + '/' + user.resourceUserGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteResourceUser(user)"
+          [record]="user"
         >
           @if (users.viewMode() === 'rows') {
             <span class="facts">
@@ -57,26 +50,13 @@ import { PlannerResourceDetailComponent } from './resource-detail.component';
   `,
 })
 export class ResourceUsersListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly detail = inject(PlannerResourceDetailComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(ResourceUserService);
-  protected readonly area = inject(AppletArea);
 
   protected readonly url = () => `${this.detail.resource.url()}/users`;
-  protected readonly users = wholeList(this.detail.resourceGuid, (guid) => this.service.getResourceUsers(guid), {
+  protected readonly users = recordList(this.detail.resourceGuid, inject(ResourceUserService), {
     by: 'name',
+    url: this.url,
+    question: 'resource-users-list.component.html.Do you want to delete this user?',
+    deleted: 'resource-users-list.component.ts.The user has been deleted',
   });
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onDeleteResourceUser({ resourceUserGuid }: ResourceUser): Promise<void> {
-    await this.deletions.delete({
-      question: 'resource-users-list.component.html.Do you want to delete this user?',
-      success: 'resource-users-list.component.ts.The user has been deleted',
-      request: () => this.service.deleteResourceUser(resourceUserGuid),
-      list: this.users,
-    });
-  }
 }

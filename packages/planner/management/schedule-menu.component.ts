@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DateControlComponent } from '@velko/core/forms/date-control.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { ResourceRoutineService } from '../shared/resource-routine.service';
-import { PlannerResourceDetailComponent } from './resource-detail.component';
+import { PlannerResourceDetailComponent } from './planner-resource-detail.component';
 
 const today = () => new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
 

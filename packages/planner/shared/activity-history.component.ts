@@ -79,7 +79,7 @@ export class ActivityHistoryComponent {
   private readonly service = inject(ActivitySigningService);
   readonly activityGuid = input.required<string>();
 
-  protected readonly signings = loaded(this.activityGuid, (guid) => this.service.getActivitySignings(guid));
+  protected readonly signings = loaded(this.activityGuid, (guid) => this.service.getAll(guid));
 
   reload(): void {
     this.signings.reload();

@@ -1,18 +1,11 @@
-import { inject, Injectable } from '@angular/core';
-import { address } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
-import { inPascalCase } from '@velko/records/key-case';
+import { Injectable } from '@angular/core';
+import { RecordClient } from '@velko/core/api/record-client';
 import type { ActivitySigning } from '@velko/records/planner';
 
 /** The client of the steps in an activity's history. A new one changes the activity as well. */
 @Injectable({ providedIn: 'root' })
-export class ActivitySigningService {
-  private readonly api = inject(ApiService).at('planner');
-
-  getActivitySignings(activityGuid: string): Promise<ActivitySigning[]> {
-    return this.api.get(address`api/activitysignings/${activityGuid}`);
-  }
-  postActivitySigning(signing: Partial<ActivitySigning>): Promise<ActivitySigning> {
-    return this.api.post('api/activitysignings', inPascalCase(signing));
+export class ActivitySigningService extends RecordClient<ActivitySigning, 'activitySigningGuid'> {
+  constructor() {
+    super({ api: 'planner', path: 'api/activitysignings', guid: 'activitySigningGuid' });
   }
 }

@@ -1,31 +1,13 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
-import { inPascalCase } from '@velko/records/key-case';
+import { RecordClient } from '@velko/core/api/record-client';
 import type { ActivityType, PlannerResource } from '@velko/records/planner';
 
 /** The client of the people, groups, machines and rooms that are planned. */
 @Injectable({ providedIn: 'root' })
-export class PlannerResourceService {
-  private readonly api = inject(ApiService).at('planner');
-
-  getResources(appletGuid: string, includes?: string): Promise<PlannerResource[]> {
-    return this.api.get(address`api/resources/${appletGuid}` + query({ includes }));
-  }
-  getResource(resourceGuid: string, includes?: string): Promise<PlannerResource> {
-    return this.api.get(address`api/resources/details/${resourceGuid}` + query({ includes }));
-  }
-  postResource(resource: Partial<PlannerResource>): Promise<PlannerResource> {
-    return this.api.post('api/resources', inPascalCase(resource));
-  }
-  putResource({
-    resourceGuid,
-    ...resource
-  }: Partial<PlannerResource> & Pick<PlannerResource, 'resourceGuid'>): Promise<PlannerResource> {
-    return this.api.put(address`api/resources/${resourceGuid}`, { ...inPascalCase(resource), resourceGuid });
-  }
-  deleteResource(resourceGuid: string): Promise<void> {
-    return this.api.delete(address`api/resources/${resourceGuid}`);
+export class PlannerResourceService extends RecordClient<PlannerResource, 'resourceGuid'> {
+  constructor() {
+    super({ api: 'planner', path: 'api/resources', guid: 'resourceGuid' });
   }
 
   /** Those of the applet who may sign activities. */

@@ -10,11 +10,12 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
 import { toggled } from '@velko/core/lists/toggled';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { endOfDay } from 'date-fns';
 import { isSame } from '@velko/core/panes/changes';
 import { type ActivityState, signedValues, stateColor } from '@velko/records/activity-status';
 import type { Applet } from '@velko/records/applet';
 import { type Activity, closedDays, planHours, type PlannerResource } from '@velko/records/planner';
+import { endOfDay } from 'date-fns';
+import { type ActivityEvent, toEvent } from './activity-event';
 import { ActivityFilterMenuComponent } from './activity-filter-menu.component';
 import { ActivityRowComponent } from './activity-row.component';
 import { STATE_TEXTS } from './activity-status-text';
@@ -24,7 +25,6 @@ import { minuteClock } from './minute-clock';
 import { PlannerResourceService } from './planner-resource.service';
 import { SharedActivityMenuComponent } from './shared-activity-menu.component';
 import type { SignedActivity } from './shared-activity-signing.component';
-import { type ActivityEvent, toEvent } from './activity-event';
 import { countStates, type CountedState, filterActivities, withRecords } from './shown-activities';
 
 const STATES: readonly CountedState[] = ['Unapproved', 'Planned', 'Started', 'Completed', 'Expired', 'Rejected'];
@@ -68,7 +68,7 @@ export class SharedActivitiesListComponent {
   private readonly guid = computed(() => this.resource().resourceGuid);
   private readonly planned = loaded(this.guid, async (guid) => {
     const [resource, activityTypes] = await Promise.all([
-      this.resources.getResource(guid, 'ResourceType,ResourcesToSign,SigningResources'),
+      this.resources.get(guid, 'ResourceType,ResourcesToSign,SigningResources'),
       this.resources.getActivityTypes(guid),
     ]);
     return { resource, activityTypes };
@@ -217,9 +217,7 @@ export class SharedActivitiesListComponent {
     if (!(await this.dialogs.confirmDelete(question))) return;
     const ids = new Set(activities.map(({ activityId }) => activityId));
     this.leaving.update((others) => new Set([...others, ...ids]));
-    const answers = await Promise.allSettled(
-      activities.map(({ activityGuid }) => this.activityService.deleteActivity(activityGuid)),
-    );
+    const answers = await Promise.allSettled(activities.map((activity) => this.activityService.delete(activity)));
     const failed = answers.filter((answer) => answer.status === 'rejected');
     for (const { reason } of failed) this.notifications.toastrError(reason);
     const gone = new Set([...ids].filter((_, index) => answers[index]!.status === 'fulfilled'));

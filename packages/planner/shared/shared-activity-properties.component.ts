@@ -93,9 +93,7 @@ export class SharedActivityPropertiesComponent {
   protected readonly isNew = computed(() => !this.guid());
   protected readonly canEdit = computed(() => this.rights()[this.isNew() ? 'create' : 'edit']);
 
-  protected readonly stored = loaded(this.guid, (guid) =>
-    this.activities.getActivity(guid, 'ActivityType,ActivityStatus'),
-  );
+  protected readonly stored = loaded(this.guid, (guid) => this.activities.get(guid, 'ActivityType,ActivityStatus'));
   /** A new one begins with the minute, and takes an hour until its type says otherwise. */
   private readonly begun = computed((): Partial<Activity> => {
     const { startDate, resourceId } = this.activity();
@@ -113,9 +111,9 @@ export class SharedActivityPropertiesComponent {
     async ({ appletGuid, resourceGuid }) => {
       const [signers, { resourceType }] = await Promise.all([
         this.resources.getActivitySigners(appletGuid),
-        this.resources.getResource(resourceGuid, 'ResourceType'),
+        this.resources.get(resourceGuid, 'ResourceType'),
       ]);
-      const types = resourceType ? await this.activityTypes.getActivityTypes(resourceType.resourceTypeGuid) : [];
+      const types = resourceType ? await this.activityTypes.getAll(resourceType.resourceTypeGuid) : [];
       return { signers, types };
     },
     { signers: [], types: [] },
@@ -168,7 +166,7 @@ export class SharedActivityPropertiesComponent {
       const { activityGuid } = this.record();
       const saved = await (activityGuid
         ? this.activities.changeActivity(activityGuid, toActivity(changes))
-        : this.activities.postActivity({ activityId: 0, ...this.begun(), ...toActivity(values) }));
+        : this.activities.post({ activityId: 0, ...this.begun(), ...toActivity(values) }));
       this.record.update(({ activityStatus }) => ({ ...saved, activityType: this.type(), activityStatus }));
     },
     success: 'shared-activity-properties.component.ts.The activity has been saved',
@@ -220,7 +218,7 @@ export class SharedActivityPropertiesComponent {
     const isGone = await this.deletions.delete({
       question: 'shared-activity-properties.component.html.Do you want to delete this activity?',
       success: 'shared-activity-properties.component.ts.The activity has been deleted',
-      request: () => this.activities.deleteActivity(this.guid()!),
+      request: () => this.activities.delete({ activityGuid: this.guid()! }),
     });
     this.isDeleting.set(false);
     if (!isGone) return;

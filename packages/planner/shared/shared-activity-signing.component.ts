@@ -43,7 +43,7 @@ export class SharedActivitySigningComponent {
   private readonly activity = computed(() => (this.isMarked() ? undefined : this.activities()[0]));
   protected readonly statuses = loaded(
     () => (this.step().status === undefined ? this.activity()?.activityType?.activityTypeGuid : undefined),
-    (guid) => this.statusService.getActivityStatuses(guid),
+    (guid) => this.statusService.getAll(guid),
     [],
   ).value;
   protected readonly choosesStatus = computed(() => {
@@ -122,7 +122,7 @@ export class SharedActivitySigningComponent {
       comments: Comments,
     };
     const answers = await Promise.allSettled(
-      activities.map(({ activityId }) => this.signings.postActivitySigning({ ...signing, activityId })),
+      activities.map(({ activityId }) => this.signings.post({ ...signing, activityId })),
     );
     const signed: SignedActivity[] = [];
     for (const [index, answer] of answers.entries()) {

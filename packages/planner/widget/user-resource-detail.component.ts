@@ -59,6 +59,7 @@ export class UserResourceDetailComponent {
   protected readonly isSaving = computed(() => !!this.form()?.isSaving());
   protected readonly crumbs = computed(() => {
     const activity = this.activity();
+    // Meant to be Swedish in every language, like the calendars' titles.
     const opened = activity && (activity.activityId ? 'Redigera aktivitet' : 'Ny aktivitet');
     return [this.name(), this.resource().name, ...(opened ? [opened] : [])];
   });

@@ -76,6 +76,6 @@ export class PlannerResourceDetailComponent {
 
   /** With its type and, for a group, its members. */
   read(guid: string): Promise<Partial<PlannerResource>> {
-    return this.service.getResource(guid, 'ResourceType,ResourceMembers.ResourceMemberResource.ResourceType');
+    return this.service.get(guid, 'ResourceType,ResourceMembers.ResourceMemberResource.ResourceType');
   }
 }
