@@ -13,6 +13,7 @@ import { type Member, MembersPanelComponent } from '@velko/core/people/members-p
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import type { AppletCalendar } from '@velko/records/applet-calendar';
+import { CalendarSubscriberService } from '../shared/calendar-subscriber.service';
 import { CalendarService } from '../shared/calendar.service';
 
 interface Opened {
@@ -39,6 +40,7 @@ interface Opened {
 export class CalendarDialogComponent {
   private readonly auth = inject(AuthService);
   private readonly service = inject(CalendarService);
+  private readonly subscriberService = inject(CalendarSubscriberService);
   private readonly subscriptions = inject(SubscriptionService);
 
   private readonly opened = signal<Opened | undefined>(undefined);
@@ -50,24 +52,33 @@ export class CalendarDialogComponent {
     record: () => 'calendar',
     refresh: async () => {
       const { appletCalendarGuid: guid } = this.calendar() ?? {};
-      if (guid) this.calendar.set(await this.service.getCalendar(guid));
+      if (guid) this.calendar.set(await this.service.get(guid));
     },
     stored: () => {
       const { name = '', description, color = '#fc0d1b' } = this.calendar() ?? {};
-      return { Name: name, Description: description ?? '', Color: color };
+      return { name, description: description ?? '', color };
     },
     rules: (calendar) => {
-      required(calendar.Name);
-      required(calendar.Color);
+      required(calendar.name);
+      required(calendar.color);
     },
-    save: (values) => this.save(values),
+    save: async (values) => {
+      const { area, stored } = this.opened()!;
+      const { appletId } = area.applet();
+      const calendar = this.calendar();
+      const { appletCalendarId = 0, appletCalendarGuid, systemTags = area.scope() } = calendar ?? {};
+      const ids = { appletId, appletCalendarId, appletCalendarGuid, systemTags };
+      const saved = { ...calendar, ...(await this.service.save({ ...ids, ...values })) } as AppletCalendar;
+      this.calendar.set(saved);
+      stored(saved, !calendar);
+    },
     success: () =>
       this.calendar()
         ? 'calendar.component.ts.The calendar has been saved'
         : 'calendar.component.ts.The calendar has been created',
   });
 
-  protected readonly nameHint = renamingHint(() => this.calendar()?.name, this.form.fields.Name);
+  protected readonly nameHint = renamingHint(() => this.calendar()?.name, this.form.fields.name);
 
   protected readonly texts = {
     add: 'calendar.component.html.Add member',
@@ -79,7 +90,7 @@ export class CalendarDialogComponent {
   };
   protected readonly subscribers = loaded(
     () => this.calendar()?.appletCalendarGuid,
-    (guid) => this.service.getCalendarSubscribers(guid, 'SubscriptionMember,SubscriptionMember.User'),
+    (guid) => this.subscriberService.getAll(guid, 'SubscriptionMember,SubscriptionMember.User'),
     [],
   );
   private readonly members = loaded(
@@ -100,31 +111,15 @@ export class CalendarDialogComponent {
       .map(({ subscriptionMemberId: id, user }) => ({ id, name: user?.name ?? '', picture: user?.picture })),
   );
   protected readonly add = ({ id }: Candidate) =>
-    this.service.postCalendarSubscriber({
+    this.subscriberService.post({
       appletCalendarId: this.calendar()!.appletCalendarId,
       subscriptionMemberId: Number(id),
     });
-  protected readonly remove = ({ id }: Member) => this.service.deleteCalendarSubscriber(String(id));
+  protected readonly remove = ({ id }: Member) =>
+    this.subscriberService.delete({ appletCalendarSubscriberGuid: String(id) });
 
   begin(opened: Opened): void {
     this.opened.set(opened);
     this.calendar.set(opened.calendar);
-  }
-
-  private async save(values: { Name: string; Description: string; Color: string }): Promise<void> {
-    const { area, stored } = this.opened()!;
-    const { appletId } = area.applet();
-    const calendar = this.calendar();
-    if (calendar) {
-      const { appletCalendarId: AppletCalendarId, appletCalendarGuid: AppletCalendarGuid, systemTags } = calendar;
-      const body = { ...values, AppletId: appletId, AppletCalendarId, AppletCalendarGuid, SystemTags: systemTags };
-      await this.service.putCalendar(body);
-      const { Name: name, Description: description, Color: color } = values;
-      this.calendar.set({ ...calendar, name, description, color });
-    } else {
-      const body = { ...values, AppletId: appletId, AppletCalendarId: 0, SystemTags: area.scope() };
-      this.calendar.set(await this.service.postCalendar(body));
-    }
-    stored(this.calendar()!, !calendar);
   }
 }

@@ -9,6 +9,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
+import { CalendarEventService } from '../shared/calendar-event.service';
 import { CalendarToggleComponent } from '../shared/calendar-toggle.component';
 import { CalendarService } from '../shared/calendar.service';
 import { shownCalendars } from '../shared/shown-calendars';
@@ -24,16 +25,17 @@ import { EventDialogComponent } from './event-dialog.component';
 export class CalendarComponent {
   private readonly deletions = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
+  private readonly eventService = inject(CalendarEventService);
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(CalendarService);
   protected readonly area = inject(AppletArea);
 
   protected readonly calendars = loaded(
     () => this.area.applet().appletGuid,
-    (guid) => this.service.getCalendars(guid, [], this.area.scope()),
+    (guid) => this.service.getCalendars(guid, this.area.scope()),
     [],
   );
-  protected readonly shown = shownCalendars(this.calendars.value, (guid) => this.service.getCalendarEvents(guid));
+  protected readonly shown = shownCalendars(this.calendars.value, (guid) => this.eventService.getAll(guid, 'Calendar'));
   /** The menu can be opened again before the copy is there. */
   protected readonly isCopying = signal(false);
 
@@ -56,11 +58,11 @@ export class CalendarComponent {
     this.isCopying.set(false);
     if (isCopied) this.calendars.reload();
   }
-  protected async onDeleteCalendar({ appletCalendarGuid }: AppletCalendar): Promise<void> {
+  protected async onDeleteCalendar(calendar: AppletCalendar): Promise<void> {
     await this.deletions.delete({
       question: 'calendar.component.html.Do you want to delete this calendar and all events?',
       success: 'calendar.component.ts.The calendar has been deleted',
-      request: () => this.service.deleteCalendar(appletCalendarGuid),
+      request: () => this.service.delete(calendar),
       list: this.calendars,
     });
   }

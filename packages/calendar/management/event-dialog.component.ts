@@ -15,7 +15,7 @@ import { DeletionService } from '@velko/core/lists/deletion.service';
 import { type Loaded, loaded } from '@velko/core/lists/loaded';
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
-import { CalendarService } from '../shared/calendar.service';
+import { CalendarEventService } from '../shared/calendar-event.service';
 import { REPEAT_INTERVALS } from './event-choices';
 
 interface Opened {
@@ -47,7 +47,7 @@ export class EventDialogComponent {
   private readonly deletions = inject(DeletionService);
   private readonly modal = inject(NgbActiveModal);
   private readonly objects = inject(AppletObjectService);
-  private readonly service = inject(CalendarService);
+  private readonly service = inject(CalendarEventService);
 
   private readonly opened = signal<Opened | undefined>(undefined);
   protected readonly event = linkedSignal(() => this.opened()?.event ?? {});
@@ -73,37 +73,36 @@ export class EventDialogComponent {
     record: () => 'event',
     refresh: async () => {
       const { appletCalendarEventGuid: guid } = this.event();
-      if (guid) this.event.set(await this.service.getCalendarEvent(guid));
+      if (guid) this.event.set(await this.service.get(guid));
     },
     stored: () => {
       const event = this.event();
       return {
-        AppletCalendarId: event.appletCalendarId ?? 0,
-        Title: event.title ?? '',
-        Description: event.description ?? '',
-        StartDate: event.startDate ?? null,
-        EndDate: event.endDate ?? null,
-        NotificationTime: String(event.notificationTime ?? ''),
-        RepeatInterval: event.repeatInterval ?? '',
-        TargetAppletObjectId: event.targetAppletObjectId ?? null,
+        appletCalendarId: event.appletCalendarId ?? 0,
+        title: event.title ?? '',
+        description: event.description ?? '',
+        startDate: event.startDate ?? null,
+        endDate: event.endDate ?? null,
+        notificationTime: String(event.notificationTime ?? ''),
+        repeatInterval: event.repeatInterval ?? '',
+        targetAppletObjectId: event.targetAppletObjectId ?? null,
       };
     },
     rules: (event) => {
-      required(event.Title);
-      required(event.StartDate);
-      required(event.EndDate);
+      required(event.title);
+      required(event.startDate);
+      required(event.endDate);
     },
     save: async (values) => {
-      const { appletCalendarEventId: AppletCalendarEventId = 0, appletCalendarEventGuid } = this.event();
-      const body = {
+      const { appletCalendarEventId = 0, appletCalendarEventGuid } = this.event();
+      const event = {
         ...values,
-        AppletCalendarEventId,
-        NotificationTime: values.NotificationTime || null,
-        RepeatInterval: values.RepeatInterval || null,
+        appletCalendarEventId,
+        appletCalendarEventGuid,
+        notificationTime: values.notificationTime || null,
+        repeatInterval: values.repeatInterval || null,
       };
-      await (appletCalendarEventGuid
-        ? this.service.putCalendarEvent({ ...body, AppletCalendarEventGuid: appletCalendarEventGuid })
-        : this.service.postCalendarEvent(body));
+      await this.service.save(event as Partial<AppletCalendarEvent>);
       this.opened()!.events.reload();
     },
     success: 'calendar.component.ts.The event has been saved',
@@ -112,8 +111,8 @@ export class EventDialogComponent {
 
   constructor() {
     keepLength(
-      () => this.form.fields.StartDate(),
-      () => this.form.fields.EndDate(),
+      () => this.form.fields.startDate(),
+      () => this.form.fields.endDate(),
     );
   }
 
@@ -125,7 +124,7 @@ export class EventDialogComponent {
     this.isDeleting.set(true);
     const isGone = await this.deletions.delete({
       success: 'calendar.component.ts.The event has been deleted',
-      request: () => this.service.deleteCalendarEvent(this.event().appletCalendarEventGuid!),
+      request: () => this.service.delete(this.event() as AppletCalendarEvent),
       list: this.opened()!.events,
     });
     this.isDeleting.set(false);

@@ -58,7 +58,7 @@ export class CalendarWidgetEditorComponent implements WidgetEditor {
   protected readonly allowSubscriptions = setting(this.widget, 'allowSubscriptions', false);
   protected readonly calendars = loaded(
     () => this.applet().appletGuid,
-    (guid) => this.service.getCalendars(guid),
+    (guid) => this.service.getAll(guid),
     [],
   );
   protected readonly hasNoCalendars = computed(() => hasNone(this.calendars));

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
+import { address } from '@velko/core/api/address';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { loaded } from '@velko/core/lists/loaded';
@@ -10,7 +11,7 @@ import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type { Applet } from '@velko/records/applet';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
 import { CalendarToggleComponent } from '../shared/calendar-toggle.component';
-import { calendarsPath, eventsPath } from '../shared/calendar.service';
+import { calendarsPath } from '../shared/calendar.service';
 import { shownCalendars } from '../shared/shown-calendars';
 import { ownSubscriptions } from './own-subscriptions';
 
@@ -53,7 +54,7 @@ export class CalendarWidgetComponent {
   );
   protected readonly calendars = this.answer.value;
   protected readonly shown = shownCalendars(this.calendars, (guid) =>
-    this.reads.get<AppletCalendarEvent[]>(eventsPath(guid)),
+    this.reads.get<AppletCalendarEvent[]>(address`api/appletcalendarevents/${guid}?includes=Calendar`),
   );
   protected readonly subscriptions = ownSubscriptions(
     () => (this.isPhone && this.allowSubscriptions() ? this.applet() : undefined),

@@ -6,7 +6,7 @@ import { SubscriptionService } from '@velko/core/users/subscription.service';
 import type { Applet } from '@velko/records/applet';
 import type { AppletCalendar } from '@velko/records/applet-calendar';
 import type { SubscriptionMember } from '@velko/records/user';
-import { CalendarService } from '../shared/calendar.service';
+import { CalendarSubscriberService } from '../shared/calendar-subscriber.service';
 
 export interface OwnSubscriptions {
   /** Only members can subscribe. */
@@ -22,7 +22,7 @@ export function ownSubscriptions(
 ): OwnSubscriptions {
   const auth = inject(AuthService);
   const notifications = inject(NotificationService);
-  const service = inject(CalendarService);
+  const service = inject(CalendarSubscriberService);
   const subscriptions = inject(SubscriptionService);
 
   const member = loaded(
@@ -31,10 +31,7 @@ export function ownSubscriptions(
   ).value;
   const rows = loaded(
     () => (member() && calendars().length ? calendars() : undefined),
-    async (all) =>
-      (
-        await Promise.all(all.map(({ appletCalendarGuid }) => service.getCalendarSubscribers(appletCalendarGuid)))
-      ).flat(),
+    async (all) => (await Promise.all(all.map(({ appletCalendarGuid }) => service.getAll(appletCalendarGuid)))).flat(),
     [],
   );
   const rowOf = ({ appletCalendarId }: AppletCalendar) =>
@@ -51,11 +48,11 @@ export function ownSubscriptions(
     const { subscriptionMemberId } = member()!;
     const isDone = row
       ? await notifications.report(
-          service.deleteCalendarSubscriber(row.appletCalendarSubscriberGuid),
+          service.delete(row),
           'calendar-widget.component.ts.You no longer subscribe to the calendar',
         )
       : await notifications.report(
-          service.postCalendarSubscriber({ appletCalendarId, subscriptionMemberId }),
+          service.post({ appletCalendarId, subscriptionMemberId }),
           'calendar-widget.component.ts.You subscribe to the calendar',
         );
     if (isDone) rows.reload();
