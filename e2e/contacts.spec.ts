@@ -153,7 +153,7 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await page.getByRole('button', { name: 'Get coordinates' }).click();
   await expect(page.locator('position-map').getByRole('button', { name: 'Elsa' })).toBeVisible();
 
-  // The contact is stored, what it has in the register's own fields is not.
+  // The contact is stored, what it has in the custom fields is not.
   const values = '**/api/classificationContent/';
   await page.route(values, (route) => route.fulfill({ status: 500, body: 'Out of order' }));
   await page.getByRole('button', { name: 'Save' }).click();
@@ -167,17 +167,20 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
 
+  // Straight from one contact to another one, as by a bookmark: from one that was made here, and from one that was read.
+  const visitAnother = async () => {
+    await page.goto(`${url}/contacts/create/properties`);
+    await expect(page.getByLabel('Nickname')).toHaveValue('');
+    await page.goBack();
+    await expect(page.getByLabel('Nickname')).toHaveValue('Els');
+  };
+  await visitAnother();
   await page.reload();
   await expect(page.getByLabel('Nickname')).toHaveValue('Els');
   await expect(page.getByLabel('Driving')).toBeChecked();
   await expect(page.getByRole('group', { name: 'Certificate' }).getByRole('link', { name: 'Download' })).toBeVisible();
   await expect(page.getByLabel('Since')).toHaveValue('2026-05-01');
-
-  // Straight from one contact to another one, as by a bookmark.
-  await page.goto(`${url}/contacts/create/properties`);
-  await expect(page.getByLabel('Nickname')).toHaveValue('');
-  await page.goBack();
-  await expect(page.getByLabel('Nickname')).toHaveValue('Els');
+  await visitAnother();
   await page.goto(`${url}/contacts`);
   await expect(page.locator('list-item')).toHaveCount(1);
 });

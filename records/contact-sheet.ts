@@ -1,7 +1,7 @@
 import type { Contact } from './contact.ts';
 import type { Field } from './field.ts';
 
-/** The columns of a spreadsheet of contacts; the register's own fields follow. Exports write them, imports read them. */
+/** The columns of a spreadsheet of contacts; the custom fields follow. Exports write them, imports read them. */
 const KEYS = [
   ...['contactNumber', 'name', 'lastName', 'type', 'legalNumber'],
   ...['address', 'zipCode', 'city', 'county', 'countryCode'],

@@ -4,7 +4,7 @@ import { readSettings } from './layout-template.ts';
 export const ContactType = { Person: 1, Company: 2 } as const;
 export type ContactType = (typeof ContactType)[keyof typeof ContactType];
 
-/** A list of people or companies, with fields of its own. */
+/** A list of people or companies, with custom fields. */
 export interface ContactRegister {
   contactRegisterId: number;
   contactRegisterGuid: string;
@@ -40,7 +40,7 @@ export function registerSettings({ settings }: Pick<ContactRegister, 'settings'>
   };
 }
 
-/** The fields that a register adds to its contacts. */
+/** The custom fields of a register's contacts. */
 export interface Classification {
   classificationId: number;
   classificationGuid: string;

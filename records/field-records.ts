@@ -2,7 +2,7 @@ import type { FilterRule, FilterType } from './field-filter.ts';
 import { type Field, type FieldGroup, type FieldSettings, FieldType, type FieldValue } from './field.ts';
 
 /**
- * Forms and the contacts' own fields keep the same records under names of their own: "appletObjectFormFieldId",
+ * Forms and the contacts' custom fields keep the same records under names of their own: "appletObjectFormFieldId",
  * "classificationFieldId". Here one turns into the other.
  */
 export type FieldOwner = 'appletObjectForm' | 'classification';
@@ -63,7 +63,7 @@ export function readFieldGroups<O extends FieldOwner>(
     fields: (group.fields ?? []).map((field) => readField(owner, field)),
   }));
 }
-/** The whole design of a form or of a set of own fields, as it is sent: new groups and fields carry the id 0. */
+/** The whole design of a form or of a register's custom fields, as it is sent: new groups and fields carry the id 0. */
 export function writeFieldGroups<O extends FieldOwner>(
   owner: O,
   ownerId: number,

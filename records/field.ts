@@ -1,4 +1,4 @@
-/** What a field takes. Forms and the contacts' own fields know the same ten kinds. */
+/** What a field takes. Forms and the contacts' custom fields know the same ten kinds. */
 export const FieldType = {
   Text: 1,
   MultiLineText: 2,

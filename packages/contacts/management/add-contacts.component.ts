@@ -7,8 +7,8 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { FilterRule } from '@velko/records/field-filter';
+import { ContactCouponService } from '../shared/contact-coupon.service';
 import { ContactService } from '../shared/contact.service';
-import { CouponService } from '../shared/coupon.service';
 import { OpenRegisterComponent } from './open-register.component';
 
 const ALL = 1_000_000;
@@ -29,7 +29,7 @@ const PAUSE_MS = 300;
 })
 export class AddContactsComponent {
   private readonly contacts = inject(ContactService);
-  private readonly coupons = inject(CouponService);
+  private readonly coupons = inject(ContactCouponService);
   private readonly notifications = inject(NotificationService);
   protected readonly area = inject(AppletArea);
   protected readonly open = inject(OpenRegisterComponent);

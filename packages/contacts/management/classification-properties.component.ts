@@ -11,15 +11,15 @@ import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { FieldGroup } from '@velko/records/field';
 import { readFieldGroups, writeFieldGroups } from '@velko/records/field-records';
-import { ClassificationService } from '../shared/classification.service';
+import { ClassificationService, WITH_FIELDS } from '../shared/classification.service';
 import { OpenRegisterComponent } from './open-register.component';
 
-/** Designs the fields that a register adds to its contacts. */
+/** Designs the custom fields of a register's contacts. */
 @Component({
   selector: 'classification-properties',
   imports: [FieldDesignerComponent, FormFieldComponent, LoadingStateComponent, SavePaneComponent],
   template: `
-    @if (set.value()) {
+    @if (classification.value()) {
       <save-pane
         notice="contact-register-fields.component.html.You are missing permission to edit this contact."
         [isBare]="true"
@@ -34,37 +34,38 @@ import { OpenRegisterComponent } from './open-register.component';
         </div>
       </save-pane>
     } @else {
-      <loading-state text="classifications-list.component.html.Fetching custom fields" [of]="set" />
+      <loading-state text="classifications-list.component.html.Fetching custom fields" [of]="classification" />
     }
   `,
 })
 export class ClassificationPropertiesComponent {
   private readonly service = inject(ClassificationService);
-  private readonly open = inject(OpenRegisterComponent);
+  private readonly register = inject(OpenRegisterComponent).register;
   protected readonly area = inject(AppletArea);
 
   /** From the address. */
   readonly classificationGuid = input.required<string>();
-  protected readonly set = loaded(this.classificationGuid, (guid) => this.service.getClassification(guid));
+  protected readonly classification = loaded(this.classificationGuid, (guid) => this.service.get(guid, WITH_FIELDS));
   protected readonly parts = openParts();
   protected readonly form = savedForm<{ name: string; fieldGroups: FieldGroup[] }>({
     record: this.classificationGuid,
-    refresh: this.set.refresh,
+    refresh: this.classification.refresh,
     stored: () => ({
-      name: this.set.value()?.name ?? '',
-      fieldGroups: readFieldGroups('classification', this.set.value()?.fieldGroups),
+      name: this.classification.value()?.name ?? '',
+      fieldGroups: readFieldGroups('classification', this.classification.value()?.fieldGroups),
     }),
-    rules: (set) => {
-      required(set.name);
-      apply(set.fieldGroups, fieldGroupsRules);
+    rules: (classification) => {
+      required(classification.name);
+      apply(classification.fieldGroups, fieldGroupsRules);
     },
     save: async ({ name, fieldGroups }) => {
-      const set = this.set.value()!;
-      const written = writeFieldGroups('classification', set.classificationId, fieldGroups);
-      const saved = await this.service.putClassification({ ...set, name, fieldGroups: written });
-      this.set.value.set(saved);
+      const { createdDate: _date, ...classification } = this.classification.value()!;
+      const written = writeFieldGroups('classification', classification.classificationId, fieldGroups);
+      const answer = await this.service.save({ ...classification, name, fieldGroups: written });
+      const saved = { ...classification, ...answer };
+      this.classification.value.set(saved);
       // The contacts' forms and filters read it there.
-      this.open.take({ classifications: [saved] });
+      this.register.value.update((register) => ({ ...register!, classifications: [saved] }));
       const ids = storedIds(fieldGroups, readFieldGroups('classification', saved.fieldGroups));
       this.parts.group.update((id) => ids.get(id ?? 0) ?? id);
       this.parts.field.update((id) => ids.get(id ?? 0) ?? id);
@@ -78,13 +79,13 @@ export class ClassificationPropertiesComponent {
 
   constructor() {
     breadCrumbs(() => {
-      const set = this.set.value();
-      return set ? [{ name: set.name }] : [];
+      const classification = this.classification.value();
+      return classification ? [{ name: classification.name }] : [];
     });
   }
 
   /** Its name has no field here, unless it lacks the one without which it can't be saved. */
   protected lacksName(): boolean {
-    return !this.set.value()?.name || this.form.fields.name().dirty();
+    return !this.classification.value()?.name || this.form.fields.name().dirty();
   }
 }

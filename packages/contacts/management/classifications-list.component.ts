@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { wholeList } from '@velko/core/lists/whole-list';
 import { ClassificationService } from '../shared/classification.service';
 import { OpenRegisterComponent } from './open-register.component';
-import { wholeList } from '@velko/core/lists/whole-list';
 
-/** The sets of fields that a register adds to its contacts: one, as a rule. */
+/** The way to a register's custom fields: one entry, as a rule. */
 @Component({
   selector: 'classifications-list',
   imports: [ListFrameComponent, ListItemComponent],
@@ -13,15 +13,15 @@ import { wholeList } from '@velko/core/lists/whole-list';
     <list-frame
       fetchingText="classifications-list.component.html.Fetching custom fields"
       emptyText="classifications-list.component.html.No custom fields found"
-      [of]="sets"
+      [of]="classifications"
       [hasSearch]="false"
       [views]="['cards']"
     >
-      @for (set of sets.shown(); track set.classificationGuid) {
+      @for (each of classifications.shown(); track each.classificationGuid) {
         <list-item
           icon="fa-bookmark"
-          [name]="set.name"
-          [link]="open.url() + '/classifications/' + set.classificationGuid"
+          [name]="each.name"
+          [link]="open.register.url() + '/classifications/' + each.classificationGuid"
         />
       }
     </list-frame>
@@ -30,7 +30,7 @@ import { wholeList } from '@velko/core/lists/whole-list';
 export class ClassificationsListComponent {
   private readonly service = inject(ClassificationService);
   protected readonly open = inject(OpenRegisterComponent);
-  protected readonly sets = wholeList(this.open.contactRegisterGuid, (guid) => this.service.getClassifications(guid), {
+  protected readonly classifications = wholeList(this.open.contactRegisterGuid, (guid) => this.service.getAll(guid), {
     by: 'name',
   });
 }

@@ -1,16 +1,12 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import type { ContactCoupon } from '@velko/records/coupon';
-import { CouponService } from '../shared/coupon.service';
+import { recordList } from '@velko/core/lists/record-list';
+import { ContactCouponService } from '../shared/contact-coupon.service';
 import { ContactDetailComponent } from './contact-detail.component';
 import { OpenRegisterComponent } from './open-register.component';
-import { wholeList } from '@velko/core/lists/whole-list';
 
 /** The coupons that a contact holds. New ones are made, and given, in the register. */
 @Component({
@@ -22,17 +18,14 @@ import { wholeList } from '@velko/core/lists/whole-list';
       fetchingText="contact-coupons-list.component.html.Fetching coupons"
       emptyText="contact-coupons-list.component.html.No coupons found"
       [of]="coupons"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (held of coupons.shown(); track held.contactCouponGuid) {
         <list-item
           icon="fa-ticket"
           deleteText="contact-coupons-list.component.html.Delete"
           [name]="held.coupon?.name ?? ''"
-          [link]="detail.url() + '/coupons/' + held.contactCouponGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteContactCoupon(held)"
+          [link]="detail.contact.url() + '/coupons/' + held.contactCouponGuid"
+          [record]="held"
         >
           @if (coupons.viewMode() === 'rows') {
             {{ 'contact-coupons-list.component.html.Created' | translate }}:
@@ -44,28 +37,14 @@ import { wholeList } from '@velko/core/lists/whole-list';
   `,
 })
 export class ContactCouponsListComponent {
-  private readonly deletions = inject(DeletionService);
-  private readonly open = inject(OpenRegisterComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(CouponService);
-  protected readonly area = inject(AppletArea);
+  private readonly register = inject(OpenRegisterComponent).register;
   protected readonly detail = inject(ContactDetailComponent);
 
-  protected readonly coupons = wholeList(
-    this.detail.contactGuid,
-    (guid) => this.service.getContactCouponsForContact(guid),
-    { by: 'coupon.name' },
-  );
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.open.url()}/coupons/create/properties`);
-  }
-  protected async onDeleteContactCoupon({ contactCouponGuid }: ContactCoupon): Promise<void> {
-    await this.deletions.delete({
-      question: 'contact-coupons-list.component.html.Do you want to delete this coupon?',
-      success: 'coupon-contacts-list.component.ts.The coupon has been taken back',
-      request: () => this.service.deleteContactCoupon(contactCouponGuid),
-      list: this.coupons,
-    });
-  }
+  protected readonly coupons = recordList(this.detail.contactGuid, inject(ContactCouponService), {
+    by: 'coupon.name',
+    url: () => `${this.register.url()}/coupons`,
+    firstTab: 'properties',
+    question: 'contact-coupons-list.component.html.Do you want to delete this coupon?',
+    deleted: 'coupon-contacts-list.component.ts.The coupon has been taken back',
+  });
 }

@@ -1,15 +1,11 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import type { ContactNote } from '@velko/records/contact';
+import { recordList } from '@velko/core/lists/record-list';
 import { ContactNoteService } from '../shared/contact-note.service';
 import { ContactDetailComponent } from './contact-detail.component';
-import { wholeList } from '@velko/core/lists/whole-list';
 
 /** What has been noted on a contact, the newest first. */
 @Component({
@@ -22,8 +18,6 @@ import { wholeList } from '@velko/core/lists/whole-list';
       emptyText="contact-notes-list.component.html.No notes found"
       [of]="notes"
       [views]="['rows']"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (note of notes.shown(); track note.contactNoteGuid) {
         <list-item
@@ -32,8 +26,7 @@ import { wholeList } from '@velko/core/lists/whole-list';
           deleteText="contact-notes-list.component.html.Delete"
           [name]="note.text"
           [link]="url() + '/' + note.contactNoteGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteNote(note)"
+          [record]="note"
         >
           {{ 'contact-notes-list.component.html.Created' | translate }}: {{ note.createdDate | date: 'shortDate' }}
         </list-item>
@@ -42,27 +35,14 @@ import { wholeList } from '@velko/core/lists/whole-list';
   `,
 })
 export class ContactNotesListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly detail = inject(ContactDetailComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(ContactNoteService);
-  protected readonly area = inject(AppletArea);
 
-  protected readonly url = () => `${this.detail.url()}/notes`;
-  protected readonly notes = wholeList(this.detail.contactGuid, (guid) => this.service.getNotes(guid), {
+  protected readonly url = () => `${this.detail.contact.url()}/notes`;
+  protected readonly notes = recordList(this.detail.contactGuid, inject(ContactNoteService), {
     by: 'text',
     isOrdered: true,
+    url: this.url,
+    question: 'contact-notes-list.component.html.Do you want to delete this note?',
+    deleted: 'contact-notes-list.component.ts.The note has been deleted',
   });
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onDeleteNote({ contactNoteGuid }: ContactNote): Promise<void> {
-    await this.deletions.delete({
-      question: 'contact-notes-list.component.html.Do you want to delete this note?',
-      success: 'contact-notes-list.component.ts.The note has been deleted',
-      request: () => this.service.deleteNote(contactNoteGuid),
-      list: this.notes,
-    });
-  }
 }

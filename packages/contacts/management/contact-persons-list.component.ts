@@ -1,14 +1,10 @@
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import type { ContactPerson } from '@velko/records/contact';
+import { recordList } from '@velko/core/lists/record-list';
 import { ContactPersonService } from '../shared/contact-person.service';
 import { ContactDetailComponent } from './contact-detail.component';
-import { wholeList } from '@velko/core/lists/whole-list';
 
 /** Whom to talk to at a contact. */
 @Component({
@@ -21,8 +17,6 @@ import { wholeList } from '@velko/core/lists/whole-list';
       fetchingText="contact-persons-list.component.html.Fetching contact persons"
       emptyText="contact-persons-list.component.html.No contact persons found"
       [of]="persons"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (person of persons.shown(); track person.contactPersonGuid) {
         <list-item
@@ -30,8 +24,7 @@ import { wholeList } from '@velko/core/lists/whole-list';
           deleteText="contact-persons-list.component.html.Delete"
           [name]="person.name"
           [link]="url() + '/' + person.contactPersonGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteContactPerson(person)"
+          [record]="person"
         >
           @if (persons.viewMode() === 'rows') {
             <span class="facts">
@@ -56,26 +49,13 @@ import { wholeList } from '@velko/core/lists/whole-list';
   `,
 })
 export class ContactPersonsListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly detail = inject(ContactDetailComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(ContactPersonService);
-  protected readonly area = inject(AppletArea);
 
-  protected readonly url = () => `${this.detail.url()}/contactpersons`;
-  protected readonly persons = wholeList(this.detail.contactGuid, (guid) => this.service.getContactPersons(guid), {
+  protected readonly url = () => `${this.detail.contact.url()}/contactpersons`;
+  protected readonly persons = recordList(this.detail.contactGuid, inject(ContactPersonService), {
     by: 'name',
+    url: this.url,
+    question: 'contact-persons-list.component.html.Do you want to delete this contact person?',
+    deleted: 'contact-persons-list.component.ts.The contact person has been deleted',
   });
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onDeleteContactPerson({ contactPersonGuid }: ContactPerson): Promise<void> {
-    await this.deletions.delete({
-      question: 'contact-persons-list.component.html.Do you want to delete this contact person?',
-      success: 'contact-persons-list.component.ts.The contact person has been deleted',
-      request: () => this.service.deleteContactPerson(contactPersonGuid),
-      list: this.persons,
-    });
-  }
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
+import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FieldQuestionsComponent } from '@velko/core/fields/field-questions.component';
@@ -52,19 +53,22 @@ export class ContactPropertiesComponent {
   private readonly notifications = inject(NotificationService);
   private readonly open = inject(OpenRegisterComponent);
   private readonly registers = inject(ContactRegisterService);
+  private readonly router = inject(Router);
   protected readonly area = inject(AppletArea);
 
-  private readonly contact = this.detail.contact;
+  private readonly contact = this.detail.contact.record;
   protected readonly canEdit = computed(() => this.area.hasPermission(this.contact().contactId ? 'edit' : 'create'));
+  private readonly url = () => `${this.open.register.url()}/contacts/${this.contact().contactGuid}/properties`;
   protected readonly form = contactForm({
     contact: this.contact,
-    take: (contact) => this.detail.take(contact),
-    register: this.open.register,
+    take: (contact) => this.detail.contact.value.set(contact),
+    register: this.open.register.record,
     showsHidden: true,
     isReadOnly: () => !this.canEdit(),
-    created: (contact) => this.detail.onCreated(contact),
+    // The address follows as soon as the contact is stored, so that nobody enters it again.
+    created: () => this.router.navigateByUrl(this.url(), { replaceUrl: true }),
     // A new one goes on below its own address while the rest of it is stored.
-    keptBelow: () => `${this.open.url()}/contacts/${this.contact().contactGuid}/properties`,
+    keptBelow: this.url,
   });
 
   protected readonly types = TYPE_CHOICES;
@@ -72,7 +76,7 @@ export class ContactPropertiesComponent {
   protected readonly groups: readonly Group[] = [...ADDRESS_KINDS, 'other'];
   /** Addresses that are filled tell it in one line. */
   private readonly openGroups = signal<readonly Group[]>([]);
-  protected readonly settings = computed(() => registerSettings(this.open.register()));
+  protected readonly settings = computed(() => registerSettings(this.open.register.record()));
   protected readonly isPerson = computed(() => this.form.fields.type().value() === ContactType.Person);
   protected readonly picture = computed(() => pictureOf(this.contact()));
   protected readonly isLocating = signal(false);
@@ -86,7 +90,7 @@ export class ContactPropertiesComponent {
   }
 
   protected textOf(field: NamedField): string {
-    return contactText(field, this.open.register());
+    return contactText(field, this.open.register.record());
   }
   protected summaryOf(group: Group): string {
     const { fields } = this.form;
@@ -124,7 +128,8 @@ export class ContactPropertiesComponent {
   private async offerNumber(): Promise<void> {
     try {
       const contactNumber = await this.registers.getNextContactNumber(this.open.contactRegisterGuid());
-      if (this.detail.stored.value()?.contactId === 0) this.detail.take({ ...this.contact(), contactNumber });
+      if (this.detail.contact.value()?.contactId === 0)
+        this.detail.contact.value.set({ ...this.contact(), contactNumber });
     } catch {
       // The member types one.
     }

@@ -1,11 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
 import { type ContactRegisterSettings, type OptionalContactField, registerSettings } from '@velko/records/contact';
 import { ContactRegisterService } from '../shared/contact-register.service';
 import { OpenRegisterComponent } from './open-register.component';
@@ -56,7 +55,6 @@ function toSettings({ UseImage, UseActivationDate, UseInactivationDate, UseInact
     <save-pane
       notice="contact-register-fields.component.html.You are missing permission to edit this contact."
       [saving]="form"
-      [canEdit]="area.hasPermission('edit')"
     >
       <form-field
         label="contact-register-fields.component.html.Fields template"
@@ -95,22 +93,16 @@ function toSettings({ UseImage, UseActivationDate, UseInactivationDate, UseInact
 })
 export class ContactRegisterFieldsComponent {
   private readonly service = inject(ContactRegisterService);
-  protected readonly area = inject(AppletArea);
-  protected readonly open = inject(OpenRegisterComponent);
+  private readonly register = inject(OpenRegisterComponent).register;
 
   protected readonly lines = LINES;
   protected readonly templates = REGISTER_TEMPLATES;
   /** It is not stored: it only fills in the form. */
   protected readonly chosen = signal('');
-  protected readonly form = savedForm<Values>({
-    record: () => this.open.contactRegisterGuid(),
-    refresh: this.open.refresh,
-    stored: () => toValues(registerSettings(this.open.register())),
-    save: async (values) => {
-      const register = { ...this.open.register(), settings: JSON.stringify(toSettings(values)) };
-      this.open.take(await this.service.putContactRegister(register));
-    },
-    success: 'contact-register-fields.component.ts.The fields have been saved',
+  protected readonly form = recordForm(this.register, {
+    stored: () => toValues(registerSettings(this.register.record())),
+    save: (values) => this.service.save({ ...this.register.record(), settings: toSettings(values) }),
+    saved: 'contact-register-fields.component.ts.The fields have been saved',
   });
 
   protected onTemplateChange(id: string): void {

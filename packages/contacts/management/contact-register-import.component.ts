@@ -52,6 +52,6 @@ export class ContactRegisterImportComponent {
     await this.excel.exportAsExcelFile([row], await this.fileName());
   }
   private async fileName(): Promise<string> {
-    return `${this.open.register().name}_${await this.translation.get('contact-register-import.component.ts.Template')}`;
+    return `${this.open.register.record().name}_${await this.translation.get('contact-register-import.component.ts.Template')}`;
   }
 }

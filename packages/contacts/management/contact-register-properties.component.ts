@@ -1,11 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
 import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import { ContactRegisterService } from '../shared/contact-register.service';
 import { OpenRegisterComponent } from './open-register.component';
@@ -18,7 +16,6 @@ import { OpenRegisterComponent } from './open-register.component';
     <save-pane
       notice="contact-register-properties.component.html.You are missing permission to edit this contact."
       [saving]="form"
-      [canEdit]="area.hasPermission(open.isNew() ? 'create' : 'edit')"
     >
       <form-field
         isRequired
@@ -26,39 +23,21 @@ import { OpenRegisterComponent } from './open-register.component';
         [field]="form.fields.name"
         [hint]="nameHint()"
       />
-      <record-dates [created]="open.register().createdDate" [changed]="open.register().lastModifiedDate" />
+      <record-dates [created]="register.record().createdDate" [changed]="register.record().lastModifiedDate" />
     </save-pane>
   `,
 })
 export class ContactRegisterPropertiesComponent {
-  private readonly router = inject(Router);
   private readonly service = inject(ContactRegisterService);
-  protected readonly area = inject(AppletArea);
-  protected readonly open = inject(OpenRegisterComponent);
+  protected readonly register = inject(OpenRegisterComponent).register;
 
-  protected readonly form = savedForm({
-    record: () => this.open.contactRegisterGuid(),
-    refresh: this.open.refresh,
-    stored: () => ({ name: this.open.register().name }),
+  protected readonly form = recordForm(this.register, {
+    stored: () => ({ name: this.register.record().name }),
     rules: (register) => required(register.name),
-    save: ({ name }) => this.save(name),
-    success: () =>
-      this.open.isNew()
-        ? 'contact-register-properties.component.ts.The contact register has been created'
-        : 'contact-register-properties.component.ts.The contact register has been saved',
-    saved: () => this.open.isNew() && this.onCreated(),
+    save: ({ name }) => this.service.save({ ...this.register.record(), name }),
+    created: 'contact-register-properties.component.ts.The contact register has been created',
+    saved: 'contact-register-properties.component.ts.The contact register has been saved',
+    opensAt: ({ contactRegisterGuid }) => `${contactRegisterGuid}/contacts`,
   });
-  protected readonly nameHint = renamingHint(() => this.open.register().name, this.form.fields.name);
-
-  private async save(name: string): Promise<void> {
-    const register = { ...this.open.register(), name };
-    const saved = register.contactRegisterGuid
-      ? this.service.putContactRegister(register)
-      : this.service.postContactRegister(register);
-    this.open.take(await saved);
-  }
-  private async onCreated(): Promise<void> {
-    const { contactRegisterGuid } = this.open.register();
-    await this.router.navigate([this.area.url(), contactRegisterGuid, 'contacts'], { replaceUrl: true });
-  }
+  protected readonly nameHint = renamingHint(() => this.register.record().name, this.form.fields.name);
 }

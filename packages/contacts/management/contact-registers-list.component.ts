@@ -1,14 +1,12 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import type { ContactRegister } from '@velko/records/contact';
+import { recordList } from '@velko/core/lists/record-list';
 import { ContactRegisterService } from '../shared/contact-register.service';
-import { wholeList } from '@velko/core/lists/whole-list';
 
 /** The applet's contact registers. Each opens its contacts. */
 @Component({
@@ -21,8 +19,6 @@ import { wholeList } from '@velko/core/lists/whole-list';
       fetchingText="contact-registers-list.component.html.Fetching contact registers"
       emptyText="contact-registers-list.component.html.No contact registers found"
       [of]="registers"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (register of registers.shown(); track register.contactRegisterGuid) {
         @let url = area.url() + '/' + register.contactRegisterGuid;
@@ -31,8 +27,7 @@ import { wholeList } from '@velko/core/lists/whole-list';
           deleteText="contact-registers-list.component.html.Delete"
           [name]="register.name"
           [link]="url + '/contacts'"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteContactRegister(register)"
+          [record]="register"
         >
           @if (registers.viewMode() === 'rows') {
             {{ 'contact-registers-list.component.html.Created' | translate }}:
@@ -53,26 +48,12 @@ import { wholeList } from '@velko/core/lists/whole-list';
   `,
 })
 export class ContactRegistersListComponent {
-  private readonly deletions = inject(DeletionService);
-  private readonly router = inject(Router);
-  private readonly service = inject(ContactRegisterService);
   protected readonly area = inject(AppletArea);
-
-  protected readonly registers = wholeList(
-    () => this.area.applet().appletGuid,
-    (guid) => this.service.getContactRegisters(guid),
-    { by: 'name' },
-  );
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigate([this.area.url(), 'create', 'properties']);
-  }
-  protected async onDeleteContactRegister({ contactRegisterGuid }: ContactRegister): Promise<void> {
-    await this.deletions.delete({
-      question: 'contact-registers-list.component.html.Do you want to delete this contact register?',
-      success: 'contact-registers-list.component.ts.The contact register has been removed',
-      request: () => this.service.deleteContactRegister(contactRegisterGuid),
-      list: this.registers,
-    });
-  }
+  protected readonly registers = recordList(() => this.area.applet().appletGuid, inject(ContactRegisterService), {
+    by: 'name',
+    url: this.area.url,
+    firstTab: 'properties',
+    question: 'contact-registers-list.component.html.Do you want to delete this contact register?',
+    deleted: 'contact-registers-list.component.ts.The contact register has been removed',
+  });
 }

@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
+import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 import { type Tab, TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import { hasCoupons } from './has-coupons';
+import { hasCoupons } from '../shared/has-coupons';
 import { OpenRegisterComponent } from './open-register.component';
-import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 
 const PROPERTIES = { path: 'properties', name: 'settings.component.html.Properties', icon: 'fa-bars' };
 const OTHERS: readonly Tab[] = [
@@ -19,18 +19,18 @@ const COUPONS = { path: 'coupons', name: 'settings.component.html.Coupons', icon
 @Component({
   selector: 'contacts-settings',
   imports: [RouterOutlet, TabFrameComponent],
-  template: ` <tab-frame [tabs]="tabs()" [url]="open.url()" [active]="active()"><router-outlet /></tab-frame> `,
+  template: ` <tab-frame [tabs]="tabs()" [url]="register.url()" [active]="active()"><router-outlet /></tab-frame> `,
 })
 export class ContactsSettingsComponent {
-  private readonly area = inject(AppletArea);
-  protected readonly open = inject(OpenRegisterComponent);
-  protected readonly active = openSegment(this.open.url);
+  protected readonly register = inject(OpenRegisterComponent).register;
+  protected readonly active = openSegment(this.register.url);
+  private readonly hasCoupons = hasCoupons(inject(AppletArea).applet);
   protected readonly tabs = computed(() => {
-    if (this.open.isNew()) return [PROPERTIES];
-    return [PROPERTIES, ...OTHERS, ...(hasCoupons(this.area.applet()) ? [COUPONS] : [])];
+    if (this.register.isNew()) return [PROPERTIES];
+    return [PROPERTIES, ...OTHERS, ...(this.hasCoupons() ? [COUPONS] : [])];
   });
 
   constructor() {
-    breadCrumbs(() => tabCrumb([...OTHERS, COUPONS], this.active(), this.open.url()));
+    breadCrumbs(() => tabCrumb([...OTHERS, COUPONS], this.active(), this.register.url()));
   }
 }

@@ -1,16 +1,15 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { FilterMenuComponent } from '@velko/core/fields/filter-menu.component';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
+import { withActions } from '@velko/core/lists/record-list';
 import { contactName } from '@velko/records/contact';
 import type { ContactCoupon } from '@velko/records/coupon';
 import type { FilterRule } from '@velko/records/field-filter';
-import { CouponService } from '../shared/coupon.service';
+import { ContactCouponService } from '../shared/contact-coupon.service';
 import { AddContactsComponent } from './add-contacts.component';
 import { CouponDetailComponent } from './coupon-detail.component';
 import { OpenRegisterComponent } from './open-register.component';
@@ -22,32 +21,27 @@ import { OpenRegisterComponent } from './open-register.component';
   templateUrl: './coupon-contacts-list.component.html',
 })
 export class CouponContactsListComponent {
-  private readonly deletions = inject(DeletionService);
-  private readonly service = inject(CouponService);
-  protected readonly area = inject(AppletArea);
+  private readonly service = inject(ContactCouponService);
   protected readonly detail = inject(CouponDetailComponent);
   protected readonly open = inject(OpenRegisterComponent);
   private readonly addition = viewChild.required(AddContactsComponent);
 
   protected readonly rules = signal<readonly FilterRule[]>([]);
-  protected readonly holders = loadedPage(
+  private readonly page = loadedPage(
     () => ({ guid: this.detail.couponGuid(), rules: this.rules() }),
     async ({ guid, rules }, query) => {
       const { contactCoupons, totalItems } = await this.service.getFilteredContactCoupons(guid, { rules, ...query });
       return { items: contactCoupons, totalItems };
     },
   );
+  protected readonly holders = withActions(this.page, {
+    question: 'coupon-contacts-list.component.html.Do you want to delete this coupon?',
+    deleted: 'coupon-contacts-list.component.ts.The coupon has been taken back',
+    delete: (held: ContactCoupon) => this.service.delete(held),
+    onDeleted: () => this.addition().reload(),
+  });
 
   protected nameOf({ contact }: ContactCoupon): string {
     return contact ? contactName(contact) : '';
-  }
-  protected async onDeleteContactCoupon({ contactCouponGuid }: ContactCoupon): Promise<void> {
-    const isGone = await this.deletions.delete({
-      question: 'coupon-contacts-list.component.html.Do you want to delete this coupon?',
-      success: 'coupon-contacts-list.component.ts.The coupon has been taken back',
-      request: () => this.service.deleteContactCoupon(contactCouponGuid),
-      list: this.holders,
-    });
-    if (isGone) this.addition().reload();
   }
 }

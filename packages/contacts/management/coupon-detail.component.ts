@@ -1,13 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 import { opened } from '@velko/core/panes/opened';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { type Coupon, CouponConsumptionMode } from '@velko/records/coupon';
 import { CouponService } from '../shared/coupon.service';
 import { OpenRegisterComponent } from './open-register.component';
-import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
 
 const PROPERTIES = { path: 'properties', name: 'coupon-detail.component.html.Properties', icon: 'fa-bars' };
 const CONTACTS = { path: 'contacts', name: 'coupon-detail.component.html.Contacts', icon: 'fa-user-circle-o' };
@@ -21,7 +21,7 @@ const CONTACTS = { path: 'contacts', name: 'coupon-detail.component.html.Contact
       [tabs]="tabs()"
       [url]="coupon.url()"
       [active]="active()"
-      [back]="{ url: open.url() + '/coupons', name: 'settings.component.html.Coupons' }"
+      [back]="{ url: register.url() + '/coupons', name: 'settings.component.html.Coupons' }"
     >
       @if (coupon.value()) {
         <router-outlet />
@@ -33,15 +33,15 @@ const CONTACTS = { path: 'contacts', name: 'coupon-detail.component.html.Contact
 })
 export class CouponDetailComponent {
   private readonly service = inject(CouponService);
-  protected readonly open = inject(OpenRegisterComponent);
+  protected readonly register = inject(OpenRegisterComponent).register;
 
   /** From the address; "create" for a new coupon. */
   readonly couponGuid = input.required<string>();
   readonly coupon = opened(
-    { url: () => `${this.open.url()}/coupons`, get: (guid) => this.service.getCoupon(guid) },
+    { url: () => `${this.register.url()}/coupons`, get: (guid) => this.service.get(guid) },
     this.couponGuid,
     (): Coupon => {
-      const { contactRegisterGuid } = this.open.register();
+      const { contactRegisterGuid } = this.register.record();
       const consumptionMode = CouponConsumptionMode.Slider;
       return { couponId: 0, couponGuid: '', contactRegisterGuid, name: '', consumptionMode };
     },
@@ -51,7 +51,7 @@ export class CouponDetailComponent {
 
   constructor() {
     breadCrumbs(() => {
-      const list = { name: 'settings.component.html.Coupons', url: `${this.open.url()}/coupons` };
+      const list = { name: 'settings.component.html.Coupons', url: `${this.register.url()}/coupons` };
       if (this.coupon.isNew()) return [list, { name: 'coupon-detail.component.ts.New coupon' }];
       const coupon = this.coupon.value();
       const crumb = coupon && { name: coupon.name, url: `${this.coupon.url()}/properties` };

@@ -1,12 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormField, required, validate } from '@angular/forms/signals';
-import { Router } from '@angular/router';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { DateControlComponent } from '@velko/core/forms/date-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import { CouponConsumptionMode } from '@velko/records/coupon';
 import { pictureOf } from '@velko/records/file-address';
@@ -34,22 +32,16 @@ const MODES = [
   templateUrl: './coupon-properties.component.html',
 })
 export class CouponPropertiesComponent {
-  private readonly detail = inject(CouponDetailComponent);
-  private readonly open = inject(OpenRegisterComponent);
-  private readonly router = inject(Router);
+  private readonly coupon = inject(CouponDetailComponent).coupon;
+  private readonly register = inject(OpenRegisterComponent).register;
   private readonly service = inject(CouponService);
-  protected readonly area = inject(AppletArea);
 
-  private readonly coupon = this.detail.coupon.record;
-  protected readonly canSave = computed(() => this.area.hasPermission(this.detail.coupon.isNew() ? 'create' : 'edit'));
-  protected readonly picture = computed(() => pictureOf(this.coupon()));
+  protected readonly picture = computed(() => pictureOf(this.coupon.record()));
   protected readonly modes = MODES;
 
-  protected readonly form = savedForm({
-    record: this.detail.couponGuid,
-    refresh: this.detail.coupon.refresh,
+  protected readonly form = recordForm(this.coupon, {
     stored: () => {
-      const coupon = this.coupon();
+      const coupon = this.coupon.record();
       return {
         name: coupon.name,
         description: coupon.description ?? '',
@@ -68,25 +60,14 @@ export class CouponPropertiesComponent {
         return { kind: 'period', message: 'coupon-properties.component.ts.The last day lies before the first' };
       });
     },
-    save: async (values) => {
-      const { contactRegisterGuid } = this.open.register();
-      const { couponGuid } = this.coupon();
-      const body = { contactRegisterGuid, ...values };
-      const saved = await (couponGuid
-        ? this.service.putCoupon({ ...body, couponGuid })
-        : this.service.postCoupon(body));
-      this.detail.coupon.value.set(saved);
+    save: (values) => {
+      const { couponGuid } = this.coupon.record();
+      const { contactRegisterGuid } = this.register.record();
+      return this.service.save({ couponGuid, contactRegisterGuid, ...values });
     },
-    success: () =>
-      this.detail.coupon.isNew()
-        ? 'coupon-properties.component.ts.The coupon has been created'
-        : 'coupon-properties.component.ts.The coupon has been saved',
+    created: 'coupon-properties.component.ts.The coupon has been created',
+    saved: 'coupon-properties.component.ts.The coupon has been saved',
     // A coupon is made to be given.
-    saved: () => this.detail.coupon.isNew() && this.onCreated(),
+    opensAt: ({ couponGuid }) => `${couponGuid}/contacts`,
   });
-
-  private async onCreated(): Promise<void> {
-    const url = `${this.open.url()}/coupons/${this.coupon().couponGuid}/contacts`;
-    await this.router.navigateByUrl(url, { replaceUrl: true });
-  }
 }

@@ -5,18 +5,18 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { opened } from '@velko/core/panes/opened';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { ContactRegister } from '@velko/records/contact';
-import { readFieldGroups } from '@velko/records/field-records';
 import { ContactRegisterService, WITH_FIELDS } from '../shared/contact-register.service';
+import { customFieldGroups } from '../shared/custom-fields';
 
 /** Reads the register of the address once for all screens below it, which inject this component. */
 @Component({
   selector: 'open-register',
   imports: [LoadingStateComponent, RouterOutlet],
   template: `
-    @if (stored.value()) {
+    @if (register.value()) {
       <router-outlet />
     } @else {
-      <loading-state text="open-register.component.html.Fetching contact register" [of]="stored" />
+      <loading-state text="open-register.component.html.Fetching contact register" [of]="register" />
     }
   `,
 })
@@ -26,10 +26,11 @@ export class OpenRegisterComponent {
 
   /** From the address; "create" for a new register. */
   readonly contactRegisterGuid = input.required<string>();
-  protected readonly stored = opened(
+  /** With its custom fields. */
+  readonly register = opened(
     {
       url: () => this.area.url(),
-      get: (guid) => this.service.getContactRegister(guid, WITH_FIELDS),
+      get: (guid) => this.service.get(guid, WITH_FIELDS),
       holds: ({ appletGuid }) => appletGuid === this.area.applet().appletGuid,
       missingText: 'open-register.component.ts.There is no such register',
     },
@@ -39,25 +40,13 @@ export class OpenRegisterComponent {
       return { contactRegisterId: 0, contactRegisterGuid: '', appletGuid, name: '' };
     },
   );
-  readonly isNew = this.stored.isNew;
-  readonly url = this.stored.url;
-  readonly refresh = this.stored.refresh;
-  /** With its own fields. */
-  readonly register = this.stored.record;
-  readonly fieldGroups = computed(() =>
-    readFieldGroups('classification', this.stored.value()?.classifications?.[0]?.fieldGroups),
-  );
+  readonly fieldGroups = computed(() => customFieldGroups(this.register.record()));
 
   constructor() {
     breadCrumbs(() => {
-      if (this.isNew()) return [{ name: 'contact-register-properties.component.ts.New contact register' }];
-      const register = this.stored.value();
-      return register ? [{ name: register.name, url: `${this.url()}/contacts` }] : [];
+      if (this.register.isNew()) return [{ name: 'contact-register-properties.component.ts.New contact register' }];
+      const register = this.register.value();
+      return register ? [{ name: register.name, url: `${this.register.url()}/contacts` }] : [];
     });
-  }
-
-  /** What a save answers. It lacks what belongs to the register. */
-  take(saved: Partial<ContactRegister>): void {
-    this.stored.value.update((register) => ({ ...register!, ...saved }));
   }
 }

@@ -2,8 +2,8 @@ import type { ExcelRow } from '@velko/core/files/excel.service';
 import { type Contact, ContactType } from '@velko/records/contact';
 import { CONTACT_COLUMNS, fieldColumns } from '@velko/records/contact-sheet';
 import { type Field, FieldType } from '@velko/records/field';
-import { readValues } from '@velko/records/field-records';
 import { fileAddress } from '@velko/records/file-address';
+import { customFilesUrl, customValues } from '../shared/custom-fields';
 
 const TYPES: Readonly<Record<number, string>> = { [ContactType.Person]: 'Person', [ContactType.Company]: 'Company' };
 
@@ -11,18 +11,15 @@ const TYPES: Readonly<Record<number, string>> = { [ContactType.Person]: 'Person'
 export function contactRows(contacts: readonly Partial<Contact>[], fields: readonly Field[]): ExcelRow[] {
   const columns = fieldColumns(fields);
   return contacts.map((contact) => {
-    const answers = new Map(
-      readValues('classification', contact.classificationContent?.values).map(({ fieldId, value }) => [fieldId, value]),
-    );
-    const filesBaseUrl = contact.classificationContent?.filesBaseUrl ?? contact.filesBaseUrl;
+    const answers = new Map(customValues(contact).map(({ fieldId, value }) => [fieldId, value]));
     const standard = CONTACT_COLUMNS.map(({ key, title }) => {
       const value = key === 'type' ? TYPES[Number(contact.type)] : contact[key];
       return [title, (value as string | number | null | undefined) || ''] as const;
     });
-    const own = columns.map(({ field, title }) => {
+    const custom = columns.map(({ field, title }) => {
       const value = answers.get(field.fieldId) ?? '';
-      return [title, field.fieldType === FieldType.File ? fileAddress(value, filesBaseUrl) : value] as const;
+      return [title, field.fieldType === FieldType.File ? fileAddress(value, customFilesUrl(contact)) : value] as const;
     });
-    return new Map([...standard, ...own]);
+    return new Map([...standard, ...custom]);
   });
 }

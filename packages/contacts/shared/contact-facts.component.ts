@@ -6,8 +6,8 @@ import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import { ADDRESS_KINDS, ADDRESSES, type Contact, type ContactRegister } from '@velko/records/contact';
 import { type ContactField, listedKeys } from '@velko/records/contact-widget';
 import { type Field, fieldsOf, isChoice } from '@velko/records/field';
-import { readFieldGroups, readValues } from '@velko/records/field-records';
 import { contactText, TYPE_CHOICES } from './contact-texts';
+import { customFieldGroups, customFilesUrl, customValues } from './custom-fields';
 
 interface Fact {
   /** A translation key, or the register's own word. */
@@ -15,18 +15,14 @@ interface Fact {
   readonly text: string;
   /** It needs no label, and has a line of its own where there is room. */
   readonly isAddress?: boolean;
-  /** The text is what the contact has in this field of the register's own. */
-  readonly own?: Field;
+  /** The text is what the contact has in this custom field. */
+  readonly custom?: Field;
 }
 const DATES = ['activationDate', 'inactivationDate'] as const;
 const SHORT_TEXTS: Partial<Record<ContactField, string>> = {
   phoneNumber: 'contact-facts.component.ts.Phone',
   emailAddress: 'contact-facts.component.ts.Email',
 };
-
-/** The fields that the register itself adds to its lists. */
-export const listedFields = ({ classifications }: Pick<ContactRegister, 'classifications'>): Field[] =>
-  fieldsOf(readFieldGroups('classification', classifications?.[0]?.fieldGroups)).filter(({ isList }) => isList);
 
 /**
  * What a list tells of a contact besides its number and name: rows, cards and the map's card ask for the same fields.
@@ -40,21 +36,16 @@ export const listedFields = ({ classifications }: Pick<ContactRegister, 'classif
       <span
         class="fact"
         [class.address]="fact.isAddress"
-        [attr.field-name]="fact.own?.name"
-        [attr.field-value]="fact.own && isChoice(fact.own) ? fact.text : null"
+        [attr.field-name]="fact.custom?.name"
+        [attr.field-value]="fact.custom && isChoice(fact.custom) ? fact.text : null"
       >
         @if (fact.text) {
           @if (fact.label) {
             {{ fact.label | translate }}:
           }
           <b>
-            @if (fact.own; as field) {
-              <field-value
-                [field]="field"
-                [value]="fact.text"
-                [keepsIds]="true"
-                [filesBaseUrl]="contact().filesBaseUrl"
-              />
+            @if (fact.custom; as field) {
+              <field-value [field]="field" [value]="fact.text" [keepsIds]="true" [filesBaseUrl]="filesUrl()" />
             } @else {
               {{ fact.text | translate }}
             }
@@ -83,18 +74,21 @@ export class ContactFactsComponent {
   private readonly locale = inject(LOCALE_ID);
 
   readonly contact = input.required<Contact>();
-  /** With its own fields: those of its list follow the standard ones. */
+  /** With its custom fields: those for lists follow the standard ones. */
   readonly register = input.required<ContactRegister>();
   readonly fields = input.required<readonly ContactField[]>();
   readonly showsHidden = input(false);
   protected readonly isChoice = isChoice;
 
-  private readonly ownFields = computed(() =>
-    listedFields(this.register()).filter(({ isHidden }) => !isHidden || this.showsHidden()),
+  protected readonly filesUrl = computed(() => customFilesUrl(this.contact()));
+  private readonly customFields = computed(() =>
+    fieldsOf(customFieldGroups(this.register())).filter(
+      ({ isList, isHidden }) => isList && (!isHidden || this.showsHidden()),
+    ),
   );
   protected readonly facts = computed(() => [
     ...this.fields().flatMap((field) => this.factOf(field) ?? []),
-    ...this.ownFacts(),
+    ...this.customFacts(),
   ]);
 
   constructor() {
@@ -130,12 +124,12 @@ export class ContactFactsComponent {
         return undefined;
     }
   }
-  private ownFacts(): Fact[] {
-    const values = readValues('classification', this.contact().classificationContent?.values);
-    return this.ownFields().map((field) => ({
+  private customFacts(): Fact[] {
+    const values = customValues(this.contact());
+    return this.customFields().map((field) => ({
       label: field.name,
       text: values.find(({ fieldId }) => fieldId === field.fieldId)?.value ?? '',
-      own: field,
+      custom: field,
     }));
   }
 }

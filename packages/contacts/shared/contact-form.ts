@@ -5,9 +5,9 @@ import type { AnswerKeeping } from '@velko/core/fields/field-question.component'
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { type SavedForm, savedForm } from '@velko/core/panes/saved-form';
 import { ADDRESS_KINDS, ADDRESSES, type Contact, type ContactRegister, ContactType } from '@velko/records/contact';
-import { readFieldGroups, readValues } from '@velko/records/field-records';
-import { ClassificationService, contactFiles } from './classification.service';
+import { ClassificationContentService, contactFiles } from './classification-content.service';
 import { ContactService, WITH_VALUES } from './contact.service';
+import { customFieldGroups, customFilesUrl, customValues } from './custom-fields';
 
 const TEXTS = [
   ...(['contactNumber', 'name', 'lastName', 'legalNumber', 'phoneNumber', 'emailAddress', 'homePage'] as const),
@@ -40,7 +40,7 @@ function toValues(contact: Contact): ContactValues {
 export interface ContactForm extends SavedForm<ContactValues> {
   readonly contact: Signal<Contact>;
   readonly register: Signal<ContactRegister>;
-  /** What the contact has in the register's own fields, for `field-questions`. */
+  /** What the contact has in the custom fields, for `field-questions`. */
   readonly answers: Answers;
   readonly keeping: Signal<AnswerKeeping>;
   /** A picture or a file is on its way. */
@@ -51,40 +51,39 @@ interface Options {
   readonly contact: Signal<Contact>;
   /** Takes what each save answers: `contact` gives it from then on. */
   readonly take: (contact: Contact) => void;
-  /** With its own fields. */
+  /** With its custom fields. */
   readonly register: Signal<ContactRegister>;
   /** Fields that only the administration sees. */
   readonly showsHidden?: boolean;
   readonly isReadOnly?: () => boolean;
   /** Only these are sent, for people who may change no others. */
   readonly sentKeys?: () => readonly (keyof Contact)[];
-  /** The contact is stored, though perhaps not yet all that it has in the register's own fields. */
-  readonly created?: (contact: Contact) => Promise<unknown>;
+  /** The contact is stored, though perhaps not yet all that it has in the custom fields. */
+  readonly created?: () => Promise<unknown>;
   readonly saved?: () => unknown;
   readonly keptBelow?: () => string | undefined;
 }
 
 /**
  * The form of one contact, in the administration and in the widget. It is stored in two requests: the contact, then what it
- * has in the register's own fields. Called while a component is made that belongs to this contact.
+ * has in the custom fields. Called while a component is made that belongs to this contact.
  */
 export function contactForm(options: Options): ContactForm {
   const { contact, take, register, isReadOnly, sentKeys, created } = options;
   const contacts = inject(ContactService);
-  const classifications = inject(ClassificationService);
+  const contents = inject(ClassificationContentService);
   const notifications = inject(NotificationService);
   const classification = computed(() => register().classifications?.[0]);
 
-  const storedValues = () => readValues('classification', contact().classificationContent?.values);
-  const own = answers({
-    groups: () => readFieldGroups('classification', classification()?.fieldGroups),
-    stored: storedValues,
+  const customFields = answers({
+    groups: () => customFieldGroups(register()),
+    stored: () => customValues(contact()),
     showsHidden: () => !!options.showsHidden,
     isReadOnly,
   });
   /** The defaults of a new contact's fields are to be stored as well. */
   const isNewContent = computed(
-    () => !!classification() && !contact().classificationContent && own.values().length > 0,
+    () => !!classification() && !contact().classificationContent && customFields.values().length > 0,
   );
 
   async function save(values: ContactValues, changes: Partial<ContactValues>): Promise<void> {
@@ -96,24 +95,23 @@ export function contactForm(options: Options): ContactForm {
     const keys = sentKeys?.() as readonly string[] | undefined;
     const sent = keys ? Object.fromEntries(Object.entries(all).filter(([key]) => keys.includes(key))) : all;
     const body = { contactRegisterId, contactId, ...sent, classificationContentId };
-    const stored = contactId ? await contacts.putContact({ ...body, contactGuid }) : await contacts.postContact(body);
+    const stored = { ...contact(), ...(await contacts.save({ ...body, contactGuid })) };
     take({ ...stored, classificationContent: stored.classificationContent ?? classificationContent });
-    if (!contactId) await created?.(stored);
+    if (!contactId) await created?.();
   }
   async function sendAnswers(): Promise<boolean> {
-    const set = classification();
-    if (!set || !(own.isChanged() || isNewContent())) return true;
+    const classificationId = classification()?.classificationId;
+    if (!classificationId || !(customFields.isChanged() || isNewContent())) return true;
     const { contactId, classificationContent } = contact();
-    const { classificationId } = set;
     const content = { ...classificationContent, classificationId, contactId };
-    const shown = own.values();
+    const shown = customFields.values();
     // What nobody sees here goes back as it came, so that no service takes it for cleared.
-    const others = storedValues().filter(({ fieldId }) => !shown.some((each) => each.fieldId === fieldId));
-    const request = classifications
+    const others = customValues(contact()).filter(({ fieldId }) => !shown.some((each) => each.fieldId === fieldId));
+    const request = contents
       .saveContent(content, [...shown, ...others])
       .then((stored) => take({ ...contact(), classificationContent: stored }));
     try {
-      await own.settle(request);
+      await customFields.settle(request);
       return true;
     } catch (failure) {
       notifications.toastrError(failure);
@@ -126,7 +124,7 @@ export function contactForm(options: Options): ContactForm {
     record: () => 'contact',
     refresh: async () => {
       const { contactId, contactGuid } = contact();
-      if (contactId) take(await contacts.getContact(contactGuid, WITH_VALUES));
+      if (contactId) take(await contacts.get(contactGuid, WITH_VALUES));
     },
     stored: () => toValues(contact()),
     // What a visitor may not change can't be missing either: perhaps he may not even read it.
@@ -138,10 +136,10 @@ export function contactForm(options: Options): ContactForm {
     },
     save,
     rows: {
-      hasChanges: own.isChanged,
-      isValid: computed(() => own.isValid() && !own.isUploading()),
+      hasChanges: customFields.isChanged,
+      isValid: computed(() => customFields.isValid() && !customFields.isUploading()),
       send: sendAnswers,
-      showErrors: own.showErrors,
+      showErrors: customFields.showErrors,
     },
     success: () =>
       contact().contactId
@@ -154,11 +152,8 @@ export function contactForm(options: Options): ContactForm {
     ...form,
     contact,
     register,
-    answers: own,
-    keeping: computed(() => ({
-      keepsIds: true,
-      files: { target: contactFiles, baseUrl: contact().classificationContent?.filesBaseUrl ?? contact().filesBaseUrl },
-    })),
-    isUploading: own.isUploading,
+    answers: customFields,
+    keeping: computed(() => ({ keepsIds: true, files: { target: contactFiles, baseUrl: customFilesUrl(contact()) } })),
+    isUploading: customFields.isUploading,
   };
 }

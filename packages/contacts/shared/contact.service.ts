@@ -1,17 +1,16 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
+import { RecordClient } from '@velko/core/api/record-client';
 import type { Contact } from '@velko/records/contact';
 import type { FilterRule } from '@velko/records/field-filter';
 import { writeRules } from '@velko/records/field-records';
-import { inPascalCase } from '@velko/records/key-case';
 
-/** With what each contact has in the register's own fields. */
+/** With what each contact has in the custom fields. */
 export const WITH_VALUES = 'ClassificationContent,ClassificationContent.Values';
 
 export interface ContactsQuery {
   readonly search?: string;
-  /** On the register's own fields. */
+  /** On the custom fields. */
   readonly rules?: readonly FilterRule[];
   readonly pageSize?: number;
   /** Counted from 1. */
@@ -39,10 +38,12 @@ export function contactsQuery({ search = '', rules = [], pageSize = 50, page = 1
   };
 }
 
-/** The client of a register's contacts. */
+/** The client of a register's contacts. They are read page by page: `getContacts`. */
 @Injectable({ providedIn: 'root' })
-export class ContactService {
-  private readonly api = inject(ApiService).at('contacts');
+export class ContactService extends RecordClient<Contact, 'contactGuid'> {
+  constructor() {
+    super({ api: 'contacts', path: 'api/contacts', guid: 'contactGuid' });
+  }
 
   getContacts(contactRegisterGuid: string, asked: ContactsQuery, includes = WITH_VALUES): Promise<ContactsPage> {
     const { showOnlyActive = false, sort = 'null' } = asked;
@@ -61,22 +62,9 @@ export class ContactService {
   ): Promise<ContactsPage> {
     return this.api.get(address`api/contacts/${contactRegisterGuid}` + query({ couponGuid, ...contactsQuery(asked) }));
   }
-  getContact(contactGuid: string, includes?: string): Promise<Contact> {
-    return this.api.get(address`api/contacts/details/${contactGuid}` + query({ includes }));
-  }
   /** Where an address lies, as it is typed. */
   getCoordinates(contactRegisterGuid: string, street: string, city: string, country: string): Promise<Position> {
     const values = { address: street, city, country };
     return this.api.get(address`api/contacts/coordinates/address/${contactRegisterGuid}` + query(values));
-  }
-
-  postContact(contact: object): Promise<Contact> {
-    return this.api.post('api/contacts', inPascalCase(contact));
-  }
-  putContact({ contactGuid, ...contact }: Pick<Contact, 'contactGuid'>): Promise<Contact> {
-    return this.api.put(address`api/contacts/${contactGuid}`, { ...inPascalCase(contact), contactGuid });
-  }
-  deleteContact(contactGuid: string): Promise<void> {
-    return this.api.delete(address`api/contacts/${contactGuid}`);
   }
 }

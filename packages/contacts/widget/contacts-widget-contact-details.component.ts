@@ -18,10 +18,10 @@ import {
 } from '@velko/records/contact';
 import type { ContactField } from '@velko/records/contact-widget';
 import { inOrder } from '@velko/records/field';
-import { readFieldGroups, readValues } from '@velko/records/field-records';
 import { pictureOf } from '@velko/records/file-address';
 import { ADDRESS_PART_TEXTS, ADDRESS_TEXTS, contactText, TYPE_CHOICES } from '../shared/contact-texts';
-import { OwnValueComponent } from './own-value.component';
+import { customFieldGroups, customFilesUrl, customValues } from '../shared/custom-fields';
+import { CustomValueComponent } from './custom-value.component';
 
 interface Row {
   /** A translation key, or the register's own word. */
@@ -36,10 +36,10 @@ const ZOOM = 8;
 @Component({
   selector: 'contacts-widget-contact-details',
   imports: [
+    CustomValueComponent,
     MapViewComponent,
     NgTemplateOutlet,
     OutsideLinkDirective,
-    OwnValueComponent,
     SegmentsControlComponent,
     TranslatePipe,
     WidgetMenuComponent,
@@ -108,11 +108,9 @@ export class ContactsWidgetContactDetailsComponent {
   });
 
   protected readonly groups = computed(() => {
-    const { classificationContent } = this.contact();
-    const values = readValues('classification', classificationContent?.values);
+    const values = customValues(this.contact());
     if (!values.length) return [];
-    const groups = readFieldGroups('classification', this.register().classifications?.[0]?.fieldGroups);
-    return inOrder(groups).map(({ fieldGroupId, name, fields }) => ({
+    return inOrder(customFieldGroups(this.register())).map(({ fieldGroupId, name, fields }) => ({
       fieldGroupId,
       name,
       fields: inOrder(fields)
@@ -120,9 +118,7 @@ export class ContactsWidgetContactDetailsComponent {
         .map((field) => ({ field, value: values.find(({ fieldId }) => fieldId === field.fieldId)?.value })),
     }));
   });
-  protected readonly filesBaseUrl = computed(
-    () => this.contact().classificationContent?.filesBaseUrl ?? this.contact().filesBaseUrl,
-  );
+  protected readonly filesUrl = computed(() => customFilesUrl(this.contact()));
 
   private shows(field: ContactField): boolean {
     return this.viewFields().includes(field);

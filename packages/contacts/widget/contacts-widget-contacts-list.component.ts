@@ -16,12 +16,12 @@ import { type Contact, contactName, type ContactRegister, ContactType } from '@v
 import { type ContactsWidgetSettings, paneFields, ShowContacts, usedFields } from '@velko/records/contact-widget';
 import { fieldsOf } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
-import { readFieldGroups } from '@velko/records/field-records';
 import { pictureOf } from '@velko/records/file-address';
 import { ContactFactsComponent } from '../shared/contact-facts.component';
 import { ContactService } from '../shared/contact.service';
+import { customFieldGroups } from '../shared/custom-fields';
 
-/** The contacts of a register, in rows or on a map, searched and narrowed by the register's own fields. */
+/** The contacts of a register, in rows or on a map, searched and narrowed by the custom fields. */
 @Component({
   selector: 'contacts-widget-contacts-list',
   imports: [
@@ -49,9 +49,7 @@ export class ContactsWidgetContactsListComponent {
   readonly onlyContact = output<Contact | undefined>();
 
   protected readonly listFields = computed(() => usedFields(paneFields('list', this.settings()), this.register()));
-  protected readonly groups = computed(() =>
-    readFieldGroups('classification', this.register().classifications?.[0]?.fieldGroups),
-  );
+  protected readonly groups = computed(() => customFieldGroups(this.register()));
   protected readonly hasFilter = computed(() =>
     fieldsOf(this.groups()).some(({ isSearchable, isHidden }) => isSearchable && !isHidden),
   );

@@ -8,7 +8,7 @@ import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { Contact } from '@velko/records/contact';
 import type { ContactCoupon } from '@velko/records/coupon';
 import { fileAddress } from '@velko/records/file-address';
-import { CouponService } from '../shared/coupon.service';
+import { ContactCouponService } from '../shared/contact-coupon.service';
 import { CouponUses } from './coupon-uses';
 
 /** The coupons in the hands of a contact. */
@@ -48,7 +48,7 @@ import { CouponUses } from './coupon-uses';
   `,
 })
 export class ContactsWidgetCouponsListComponent {
-  private readonly service = inject(CouponService);
+  private readonly service = inject(ContactCouponService);
   private readonly uses = inject(CouponUses);
 
   readonly contact = input.required<Contact>();
@@ -56,7 +56,7 @@ export class ContactsWidgetCouponsListComponent {
 
   protected readonly coupons = loaded(
     () => `${this.contact().contactGuid} ${this.uses.ended()}`,
-    () => this.uses.settle(this.service.getContactCouponsForContact(this.contact().contactGuid)),
+    () => this.uses.settle(this.service.getAll(this.contact().contactGuid)),
     [],
     { keepsLast: (now, before) => now.split(' ')[0] === before.split(' ')[0] },
   );

@@ -19,6 +19,7 @@ import {
   usedFields,
 } from '@velko/records/contact-widget';
 import { ContactRegisterService } from '../shared/contact-register.service';
+import { hasCoupons } from '../shared/has-coupons';
 import { ADDRESS_PART_TEXTS, ADDRESS_TEXTS, contactText, type NamedField } from '../shared/contact-texts';
 
 const SHOW_CHOICES = [
@@ -72,10 +73,10 @@ export class ContactsWidgetEditorComponent implements WidgetEditor {
     text: 'contacts-widget-editor.component.html.Show coupons',
     value: setting<boolean | null>(this.widget, 'showCoupons', DEFAULTS.showCoupons),
   };
-  protected readonly shownSwitches = computed(() => {
-    const hasCoupons = this.applet().plugins?.some(({ plugin }) => plugin?.selector === 'coupons');
-    return hasCoupons ? [...this.switches, this.couponsSwitch] : this.switches;
-  });
+  private readonly hasCoupons = hasCoupons(this.applet);
+  protected readonly shownSwitches = computed(() =>
+    this.hasCoupons() ? [...this.switches, this.couponsSwitch] : this.switches,
+  );
   private readonly flags = CONTACT_FLAGS.map((flag) => ({
     ...flag,
     value: setting<boolean | null>(this.widget, flag.flag, flag.isOn),
@@ -83,7 +84,7 @@ export class ContactsWidgetEditorComponent implements WidgetEditor {
 
   protected readonly registers = loaded(
     () => this.applet().appletGuid,
-    (guid) => this.service.getContactRegisters(guid),
+    (guid) => this.service.getAll(guid),
     [],
   );
   private readonly register = computed(() =>

@@ -112,7 +112,7 @@ it('keeps what was stored when a save breaks off half-way and is cancelled', asy
   expect(screen.queryByPlaceholderText(/First name/)).toBeNull();
   await userEvent.type(screen.getByPlaceholderText(/Phone number/), '2');
   await userEvent.type(screen.getByPlaceholderText('Boat'), '!');
-  await press(/Save/); // the contact is stored, its own fields are refused
+  await press(/Save/); // the contact is stored, its custom fields are refused
   await expect.poll(() => bodies.length).toBe(1);
   await userEvent.click(screen.getAllByRole('button', { name: /html.Cancel/ }).at(-1)!);
   expect(await screen.findByText('0490-2')).toBeTruthy();

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, viewChild, ViewEncapsulation } from '@angular/core';
-import { AppletService } from '@velko/core/applets/applet.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
@@ -16,6 +15,7 @@ import {
 import type { ContactCoupon } from '@velko/records/coupon';
 import { readSettings } from '@velko/records/layout-template';
 import { ContactRegisterService, WITH_FIELDS } from '../shared/contact-register.service';
+import { hasCoupons } from '../shared/has-coupons';
 import { ContactsWidgetContactDetailsComponent } from './contacts-widget-contact-details.component';
 import { ContactsWidgetContactPropertiesComponent } from './contacts-widget-contact-properties.component';
 import { ContactsWidgetContactsListComponent } from './contacts-widget-contacts-list.component';
@@ -39,7 +39,6 @@ import { ContactsWidgetCouponsListComponent } from './contacts-widget-coupons-li
   encapsulation: ViewEncapsulation.None,
 })
 export class ContactsWidgetComponent {
-  private readonly applets = inject(AppletService);
   private readonly service = inject(ContactRegisterService);
 
   readonly applet = input<Applet>();
@@ -61,18 +60,14 @@ export class ContactsWidgetComponent {
       const [appletGuid, name] = [this.applet()?.appletGuid, this.settings().contactRegisterName];
       return appletGuid && name ? `${appletGuid} ${name}` : undefined;
     },
-    () => this.service.getContactRegisters(this.applet()!.appletGuid, WITH_FIELDS),
+    () => this.service.getAll(this.applet()!.appletGuid, WITH_FIELDS),
     [],
   );
   protected readonly register = computed(() =>
     this.registers.value().findLast(({ name }) => name === this.settings().contactRegisterName),
   );
-  private readonly hasPlugin = loaded(
-    () => this.applet()?.appletGuid,
-    // Without an answer the contacts show without their coupons.
-    () => this.applets.hasPlugin(this.applet(), 'coupons').catch(() => false),
-  );
-  protected readonly showsCoupons = computed(() => !!this.hasPlugin.value() && !!this.settings().showCoupons);
+  private readonly hasCoupons = hasCoupons(this.applet);
+  protected readonly showsCoupons = computed(() => this.hasCoupons() && !!this.settings().showCoupons);
 
   private readonly list = viewChild(ContactsWidgetContactsListComponent);
   private readonly registerGuid = computed(() => this.register()?.contactRegisterGuid);

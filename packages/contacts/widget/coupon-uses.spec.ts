@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
-import { CouponService } from '../shared/coupon.service';
+import { ContactCouponService } from '../shared/contact-coupon.service';
 import { CouponUses } from './coupon-uses';
 
 it('tells of a failure for four seconds, lets one try again, and never uses a coupon twice', async () => {
   vi.useFakeTimers();
   const consumeCoupon = vi.fn().mockRejectedValueOnce(new Error('offline')).mockResolvedValue(undefined);
-  TestBed.configureTestingModule({ providers: [{ provide: CouponService, useValue: { consumeCoupon } }] });
+  TestBed.configureTestingModule({ providers: [{ provide: ContactCouponService, useValue: { consumeCoupon } }] });
   const uses = TestBed.inject(CouponUses);
   await uses.begin('k');
   expect(uses.of('k')).toBe('failed');

@@ -1,5 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { CouponService } from '../shared/coupon.service';
+import { ContactCouponService } from '../shared/contact-coupon.service';
 
 export type CouponUse = 'running' | 'successful' | 'failed';
 const FAILURE_MS = 4000;
@@ -10,7 +10,7 @@ const FAILURE_MS = 4000;
  */
 @Injectable({ providedIn: 'root' })
 export class CouponUses {
-  private readonly service = inject(CouponService);
+  private readonly service = inject(ContactCouponService);
   private readonly uses = signal<ReadonlyMap<string, CouponUse>>(new Map());
   /** Counts the uses that have ended, well or not: what is known of coupons is then old. */
   readonly ended = signal(0);

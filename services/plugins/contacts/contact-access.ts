@@ -18,7 +18,7 @@ interface Showing {
   readonly isForAll: boolean;
   readonly showsOnlyActive: boolean;
   readonly shown: ReadonlySet<string>;
-  /** Contacts open: all own fields of the register show, not only those of its list. */
+  /** Contacts open: all custom fields show, not only those in the list. */
   readonly isOpen: boolean;
   readonly editable: ReadonlySet<string>;
   readonly allowsEdit: boolean;
@@ -136,7 +136,7 @@ export function editablePart(contact: Json, before: Json, call: Call): Json {
     Object.entries(contact).filter(([key]) => offers.some(({ editable }) => editable.has(key))),
   );
 }
-/** Whether the person may read, or write, what a contact has in one of the register's own fields. */
+/** Whether the person may read, or write, what a contact has in a custom field. */
 export function hasField(right: 'read' | 'edit', field: Json | undefined, contact: Json, call: Call): boolean {
   const access = accessTo(contact['contactRegisterId'], call);
   if (access.rights[right] || (right === 'read' && access.own.has(contact['contactId']))) return true;

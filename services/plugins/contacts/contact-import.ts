@@ -94,7 +94,7 @@ export async function importContacts(call: Call): Promise<void> {
   const rows = await read(call);
   const columns = fieldColumns(customFields(contactRegisterId, api));
   const known = numbersOf(contactRegisterId, call);
-  const [set] = api.where('classifications', 'contactRegisterId', contactRegisterId);
+  const [classification] = api.where('classifications', 'contactRegisterId', contactRegisterId);
   let next = nextNumber(contactRegisterId, call);
 
   api.store.together(() => {
@@ -125,13 +125,13 @@ export async function importContacts(call: Call): Promise<void> {
         if (cell === undefined) return [];
         return [{ classificationFieldId: field.fieldId, value: fieldValue(field, cell) ?? wrong(row, title) }];
       });
-      if (answers.length && set) storeAnswers(contact, set, answers, call);
+      if (answers.length && classification) storeAnswers(contact, classification, answers, call);
     }
   });
 }
-function storeAnswers(contact: Json, set: Json, answers: readonly Json[], { api }: Call): void {
+function storeAnswers(contact: Json, classification: Json, answers: readonly Json[], { api }: Call): void {
   const { contactId } = contact;
-  const { classificationId } = set;
+  const { classificationId } = classification;
   const content =
     api.where('classificationcontent', 'contactId', contactId)[0] ??
     api.add('classificationcontent', { contactId, classificationId });

@@ -51,7 +51,7 @@ export function found(all: readonly Json[], call: Call): readonly Json[] {
   return passing(term ? active.filter(isFound) : active, filter, registerId, isEntrusted, call.api);
 }
 
-/** Those that pass the rules on the register's own fields. */
+/** Those that pass the rules on the custom fields. */
 function passing(
   contacts: readonly Json[],
   filter: string | undefined,
@@ -89,11 +89,11 @@ function readFilter(filter?: string): ContentFilterRule<'classification'>[] {
   }
 }
 
-/** The register's own fields, in their order. */
+/** The register's custom fields, in their order. */
 export function customFields(registerId: unknown, api: Records) {
   const groups = api
     .where('classifications', 'contactRegisterId', registerId)
-    .flatMap((set) => api.ownedBy('classifications', set, 'classificationfieldgroups'))
+    .flatMap((classification) => api.ownedBy('classifications', classification, 'classificationfieldgroups'))
     .map((group) => ({
       ...(group as unknown as StoredFieldGroup<'classification'>),
       fields: api.ownedBy(

@@ -34,7 +34,7 @@ const contactOf = ({ contactId }: Json, api: Api): Json => {
   return contact;
 };
 
-/** Registers of people and companies, each with its own fields. */
+/** Registers of people and companies, with their custom fields. */
 export const contacts: Record<string, Resource> = {
   ...coupons,
   contactregisters: {
@@ -49,7 +49,7 @@ export const contacts: Record<string, Resource> = {
       return { appletGuid: before?.['appletGuid'] ?? appletGuid, name, settings, lastModifiedDate: now() };
     },
     saved(register, { api, method }) {
-      // No screen makes a register's set of fields.
+      // No screen makes the record that a register's custom fields belong to.
       const { contactRegisterId, name } = register;
       if (method === 'POST') api.add('classifications', { contactRegisterId, name });
       return register;
@@ -72,7 +72,8 @@ export const contacts: Record<string, Resource> = {
     record: 'Classification',
     parent: 'contactregisters',
     relations: { fieldGroups: parts('classificationfieldgroups') },
-    prepare: (set, _call, before) => (before ? { ...set, contactRegisterId: before['contactRegisterId'] } : set),
+    prepare: (classification, _call, before) =>
+      before ? { ...classification, contactRegisterId: before['contactRegisterId'] } : classification,
   },
   classificationfieldgroups: {
     record: 'ClassificationFieldGroup',

@@ -11,9 +11,9 @@ import { type Field, FieldType, isChoice } from '@velko/records/field';
 import { chosenOptions } from '@velko/records/field-options';
 import { fileAddress, shownAs } from '@velko/records/file-address';
 
-/** What a contact has in one of the register's own fields, with the field's name and help. */
+/** What a contact has in a custom field, with the field's name and help. */
 @Component({
-  selector: 'own-value',
+  selector: 'custom-value',
   imports: [FieldHelpComponent, FieldValueComponent, HelpButtonComponent, NgTemplateOutlet, OutsideLinkDirective],
   template: `
     <dt>
@@ -50,7 +50,7 @@ import { fileAddress, shownAs } from '@velko/records/file-address';
   `,
   styles: ':host { display: block; }',
 })
-export class OwnValueComponent {
+export class CustomValueComponent {
   private readonly shell = inject(NativeShellService);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
 
