@@ -8,6 +8,7 @@ import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component
   imports: [DialogFrameComponent],
   template: `
     <dialog-frame [title]="typeName()">
+      <!-- These texts are meant to be Swedish in every language. -->
       <div class="d-grid gap-2">
         <button type="button" class="btn btn-primary" ngbAutofocus (click)="modal.close('type')">
           <i class="fa fa-map-marker"></i> Byt platstyp

@@ -1,17 +1,15 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
+import { recordList } from '@velko/core/lists/record-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { type Map, mapTypeOf, type PlacesMode } from '@velko/records/map';
-import { PlaceService } from '../shared/place.service';
+import { MapService } from '../shared/map.service';
 
 const TEXTS = {
   maps: {
@@ -45,8 +43,6 @@ const TEXTS = {
       [fetchingText]="texts().fetching"
       [emptyText]="texts().empty"
       [of]="maps"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (map of maps.shown(); track map.mapGuid) {
         <list-item
@@ -54,8 +50,7 @@ const TEXTS = {
           [icon]="texts().icon"
           [name]="map.name"
           [link]="area.url() + '/' + map.mapGuid + '/places'"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeleteMap(map)"
+          [record]="map"
         >
           @if (maps.viewMode() === 'rows') {
             {{ 'maps-list.component.html.Map type' | translate }}:
@@ -74,10 +69,8 @@ const TEXTS = {
   `,
 })
 export class MapsListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
-  private readonly router = inject(Router);
-  private readonly service = inject(PlaceService);
+  private readonly service = inject(MapService);
   protected readonly area = inject(AppletArea);
 
   /** From the routes. */
@@ -85,24 +78,22 @@ export class MapsListComponent {
 
   protected readonly texts = computed(() => TEXTS[this.pluginMode()]);
   protected readonly mapName = inject(ENVIRONMENT).map.name;
-  protected readonly maps = wholeList(
+  protected readonly maps = recordList(
     () => `${this.area.applet().appletGuid} ${this.pluginMode()} ${this.area.scope()}`,
-    () => this.service.getMaps(this.area.applet().appletGuid, mapTypeOf(this.pluginMode()), this.area.scope()),
-    { by: 'name' },
+    {
+      getAll: () =>
+        this.service.getMaps(this.area.applet().appletGuid, mapTypeOf(this.pluginMode()), this.area.scope()),
+      delete: (map) => this.service.delete(map),
+    },
+    {
+      by: 'name',
+      url: this.area.url,
+      question: () => this.texts().question,
+      deleted: () => this.texts().deleted,
+    },
   );
 
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.area.url()}/create`);
-  }
   protected async onCopyMap({ mapGuid }: Map): Promise<void> {
     if (await this.notifications.report(this.service.copyMap(mapGuid), this.texts().copied)) this.maps.reload();
-  }
-  protected async onDeleteMap({ mapGuid }: Map): Promise<void> {
-    await this.deletions.delete({
-      question: this.texts().question,
-      success: this.texts().deleted,
-      request: () => this.service.deleteMap(mapGuid),
-      list: this.maps,
-    });
   }
 }

@@ -5,33 +5,33 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { opened } from '@velko/core/panes/opened';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { type Map, mapTypeOf, modeOf, type PlacesMode } from '@velko/records/map';
-import { PlaceService } from '../shared/place.service';
+import { MapService } from '../shared/map.service';
 
 /** Reads the map of the address for all screens below it, which inject this component. */
 @Component({
   selector: 'open-map',
   imports: [LoadingStateComponent, RouterOutlet],
   template: `
-    @if (stored.value()) {
+    @if (map.value()) {
       <!-- Others may have drawn or renamed meanwhile: the next screen begins with what is stored. -->
-      <router-outlet (deactivate)="stored.reload()" />
+      <router-outlet (deactivate)="map.reload()" />
     } @else {
-      <loading-state text="open-map.component.html.Fetching map" [of]="stored" />
+      <loading-state text="open-map.component.html.Fetching map" [of]="map" />
     }
   `,
 })
 export class OpenMapComponent {
   private readonly area = inject(AppletArea);
-  private readonly service = inject(PlaceService);
+  private readonly service = inject(MapService);
 
   /** From the address; "create" for a new map. */
   readonly mapGuid = input.required<string>();
   /** From the routes. */
   readonly pluginMode = input.required<PlacesMode>();
-  protected readonly stored = opened(
+  readonly map = opened(
     {
       url: () => this.area.url(),
-      get: (guid) => this.service.getMap(guid),
+      get: (guid) => this.service.get(guid),
       holds: (map) => this.isHere(map),
       missingText: 'open-map.component.ts.There is no such map',
     },
@@ -42,29 +42,15 @@ export class OpenMapComponent {
       return { mapId: 0, mapGuid: '', appletGuid, name: '', mapType: mapTypeOf(this.pluginMode()), systemTags };
     },
   );
-  readonly isNew = this.stored.isNew;
-  readonly url = this.stored.url;
-  readonly refresh = this.stored.refresh;
-  readonly isLoading = this.stored.isLoading;
-  readonly map = this.stored.record;
 
   constructor() {
     breadCrumbs(() => {
-      const map = this.stored.value();
+      const map = this.map.value();
       if (!map) return [];
-      if (!this.isNew()) return [{ name: map.name, url: `${this.url()}/places` }];
-      return [
-        {
-          name:
-            this.pluginMode() === 'maps' ? 'map-detail.component.ts.New map' : 'map-detail.component.ts.New drawing',
-        },
-      ];
+      if (!this.map.isNew()) return [{ name: map.name, url: `${this.map.url()}/places` }];
+      const isMap = this.pluginMode() === 'maps';
+      return [{ name: isMap ? 'map-detail.component.ts.New map' : 'map-detail.component.ts.New drawing' }];
     });
-  }
-
-  /** What a save has stored. */
-  take(saved: Partial<Map>): void {
-    this.stored.value.update((map) => ({ ...map!, ...saved }));
   }
 
   /** In this applet, this project, and of this kind. */

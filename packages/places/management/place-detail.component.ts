@@ -6,17 +6,18 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { isOnMap, type Position } from '@velko/core/map/map-marker';
-import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { Place } from '@velko/records/map';
 import { newPlace } from '../shared/new-place';
 import { PlaceFieldsComponent } from '../shared/place-fields.component';
 import { placeForm } from '../shared/place-form';
+import { PlaceTypeService } from '../shared/place-type.service';
 import { PlaceService } from '../shared/place.service';
 import { OpenMapComponent } from './open-map.component';
 
@@ -38,11 +39,12 @@ const PROPERTIES = { path: 'properties', name: 'place-detail.component.html.Prop
   templateUrl: './place-detail.component.html',
 })
 export class PlaceDetailComponent {
+  private readonly area = inject(AppletArea);
   private readonly objectService = inject(AppletObjectService);
+  private readonly open = inject(OpenMapComponent);
   private readonly service = inject(PlaceService);
-  private readonly toList = backToList();
-  protected readonly area = inject(AppletArea);
-  protected readonly open = inject(OpenMapComponent);
+  private readonly typeService = inject(PlaceTypeService);
+  protected readonly map = this.open.map;
 
   /** From the address; "create" for a new place. */
   readonly placeGuid = input.required<string>();
@@ -50,26 +52,25 @@ export class PlaceDetailComponent {
   readonly latitude = input<string>();
   readonly longitude = input<string>();
 
-  protected readonly url = () => `${this.open.url()}/places`;
+  protected readonly url = () => `${this.map.url()}/places`;
   protected readonly tabs = computed(() => [{ ...PROPERTIES, path: this.placeGuid() }]);
   protected readonly place = opened(
     {
       url: this.url,
-      get: (guid) => this.service.getPlace(guid),
-      holds: ({ mapId }) => mapId === this.open.map().mapId,
+      get: (guid) => this.service.get(guid),
+      holds: ({ mapId }) => mapId === this.map.record().mapId,
       missingText: 'place-detail.component.ts.There is no such place',
     },
     this.placeGuid,
-    (): Place => newPlace(this.open.map(), this.pointedAt()),
+    (): Place => newPlace(this.map.record(), this.pointedAt()),
   );
-  protected readonly canSave = computed(() => this.area.hasPermission(this.place.isNew() ? 'create' : 'edit'));
   /** How much of the world is seen around it. A drawing is seen whole. */
   protected readonly zoom = computed(() => {
     if (!this.place.isNew()) return 14;
     return this.pointedAt() ? 10 : 5;
   });
 
-  private readonly types = loaded(this.open.mapGuid, (guid) => this.service.getPlaceTypes(guid), []);
+  private readonly types = loaded(this.open.mapGuid, (guid) => this.typeService.getAll(guid), []);
   protected readonly objects = loaded(
     () => this.area.applet().appletGuid,
     (guid) => this.objectService.getObjects(guid),
@@ -83,19 +84,14 @@ export class PlaceDetailComponent {
       icon,
     })),
   );
-  protected readonly form = placeForm({
-    record: this.placeGuid,
-    place: () => this.place.value() ?? newPlace(this.open.map()),
-    types: this.types.value,
-    stored: (place) => this.place.value.set(place),
-    saved: () => this.place.isNew() && this.toList(this.url()),
-  });
+  protected readonly parts = placeForm(() => this.place.value() ?? newPlace(this.map.record()), this.types.value);
+  protected readonly form = recordForm(this.place, this.parts);
 
   constructor() {
     breadCrumbs(() => {
       const places = { name: 'places-list.component.ts.Places', url: this.url() };
-      if (this.place.isNew()) return [places, { name: 'place-detail.component.ts.New place' }];
-      return this.place.value() ? [places, { name: this.place.value()!.name }] : [];
+      const own = recordCrumb(this.place, 'place-detail.component.ts.New place', ({ name }) => name);
+      return own.length ? [places, ...own] : [];
     });
   }
 

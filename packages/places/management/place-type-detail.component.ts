@@ -1,19 +1,17 @@
 import { Component, inject, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
-import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { markerOfIcon } from '@velko/records/icon-codes';
 import type { PlaceType } from '@velko/records/map';
-import { PlaceService } from '../shared/place.service';
+import { PlaceTypeService } from '../shared/place-type.service';
 import { OpenMapComponent } from './open-map.component';
 
 const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
@@ -36,7 +34,6 @@ const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
       <save-pane
         notice="place-type-detail.component.html.You are missing permission to edit this place."
         [saving]="form"
-        [canEdit]="area.hasPermission(type.isNew() ? 'create' : 'edit')"
       >
         <form-field isRequired label="place-type-detail.component.html.Name" [field]="fields.name" />
         <div class="field-row">
@@ -55,30 +52,25 @@ const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
   `,
 })
 export class PlaceTypeDetailComponent {
-  private readonly open = inject(OpenMapComponent);
-  private readonly service = inject(PlaceService);
-  private readonly toList = backToList();
-  protected readonly area = inject(AppletArea);
+  private readonly map = inject(OpenMapComponent).map;
+  private readonly service = inject(PlaceTypeService);
 
   /** From the address; "create" for a new type. */
   readonly placeTypeGuid = input.required<string>();
-  private readonly url = () => `${this.open.url()}/settings/place-types`;
   protected readonly type = opened(
     {
-      url: this.url,
-      get: (guid) => this.service.getPlaceType(guid),
-      holds: ({ mapId }) => mapId === this.open.map().mapId,
+      url: () => `${this.map.url()}/settings/place-types`,
+      get: (guid) => this.service.get(guid),
+      holds: ({ mapId }) => mapId === this.map.record().mapId,
       missingText: 'place-type-detail.component.ts.There is no such type of place',
     },
     this.placeTypeGuid,
     (): PlaceType => {
-      const { mapId } = this.open.map();
+      const { mapId } = this.map.record();
       return { placeTypeId: 0, placeTypeGuid: '', mapId, name: '', color: '#000', mapMarker: '' };
     },
   );
-  protected readonly form = savedForm({
-    record: this.placeTypeGuid,
-    refresh: this.type.refresh,
+  protected readonly form = recordForm(this.type, {
     stored: () => {
       const { name = '', color = '', mapMarker = '' } = this.type.value() ?? {};
       return { name, color, icon: iconOf(mapMarker) };
@@ -88,24 +80,16 @@ export class PlaceTypeDetailComponent {
       required(type.color);
       required(type.icon);
     },
-    save: async ({ name, color, icon }) => {
-      const stored = this.type.record();
-      const mapMarker = icon === iconOf(stored.mapMarker) ? stored.mapMarker : markerOfIcon(icon!);
-      const type = { ...stored, name, color, mapMarker };
-      await (type.placeTypeGuid ? this.service.putPlaceType(type) : this.service.postPlaceType(type));
-      this.type.value.set(type);
+    save: ({ name, color, icon }) => {
+      const { placeTypeId, placeTypeGuid, mapId, mapMarker: before } = this.type.record();
+      const mapMarker = icon === iconOf(before) ? before : markerOfIcon(icon!);
+      return this.service.save({ placeTypeId, placeTypeGuid, mapId, name, color, mapMarker });
     },
-    success: () =>
-      this.type.isNew()
-        ? 'place-type-detail.component.ts.The place type has been created'
-        : 'place-type-detail.component.ts.The place type has been saved',
-    saved: () => this.type.isNew() && this.toList(this.url()),
+    created: 'place-type-detail.component.ts.The place type has been created',
+    saved: 'place-type-detail.component.ts.The place type has been saved',
   });
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.type.isNew()) return [{ name: 'place-type-detail.component.ts.New place type' }];
-      return this.type.value() ? [{ name: this.type.value()!.name }] : [];
-    });
+    breadCrumbs(() => recordCrumb(this.type, 'place-type-detail.component.ts.New place type', ({ name }) => name));
   }
 }

@@ -1,15 +1,12 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
+import { recordList } from '@velko/core/lists/record-list';
 import { type PlaceType } from '@velko/records/map';
 import { getMapMarker } from '../shared/markers';
-import { PlaceService } from '../shared/place.service';
+import { PlaceTypeService } from '../shared/place-type.service';
 import { OpenMapComponent } from './open-map.component';
 
 /** The types that a map's places and lines can have. */
@@ -23,8 +20,6 @@ import { OpenMapComponent } from './open-map.component';
       fetchingText="place-types-list.component.html.Fetching place types"
       emptyText="place-types-list.component.html.No place types found"
       [of]="types"
-      [canCreate]="area.hasPermission('create')"
-      (create)="onCreate()"
     >
       @for (type of types.shown(); track type.placeTypeGuid) {
         <list-item
@@ -33,8 +28,7 @@ import { OpenMapComponent } from './open-map.component';
           [textColor]="type.color"
           [name]="type.name"
           [link]="url() + '/' + type.placeTypeGuid"
-          [canDelete]="area.hasPermission('delete')"
-          (delete)="onDeletePlaceType(type)"
+          [record]="type"
         >
           @if (types.viewMode() === 'rows') {
             {{ 'place-types-list.component.html.Created' | translate }}: {{ type.createdDate | date: 'shortDate' }}
@@ -45,25 +39,14 @@ import { OpenMapComponent } from './open-map.component';
   `,
 })
 export class PlaceTypesListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly open = inject(OpenMapComponent);
-  private readonly router = inject(Router);
-  private readonly service = inject(PlaceService);
-  protected readonly area = inject(AppletArea);
 
-  protected readonly url = () => `${this.open.url()}/settings/place-types`;
-  protected readonly types = wholeList(this.open.mapGuid, (guid) => this.service.getPlaceTypes(guid), { by: 'name' });
+  protected readonly url = () => `${this.open.map.url()}/settings/place-types`;
+  protected readonly types = recordList(this.open.mapGuid, inject(PlaceTypeService), {
+    by: 'name',
+    url: this.url,
+    question: 'place-types-list.component.html.Do you want to delete this place type?',
+    deleted: 'place-types-list.component.ts.The place type has been deleted',
+  });
   protected readonly iconOf = (type: PlaceType) => getMapMarker(type, this.open.pluginMode());
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigateByUrl(`${this.url()}/create`);
-  }
-  protected async onDeletePlaceType({ placeTypeGuid }: PlaceType): Promise<void> {
-    await this.deletions.delete({
-      question: 'place-types-list.component.html.Do you want to delete this place type?',
-      success: 'place-types-list.component.ts.The place type has been deleted',
-      request: () => this.service.deletePlaceType(placeTypeGuid),
-      list: this.types,
-    });
-  }
 }

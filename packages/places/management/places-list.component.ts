@@ -4,15 +4,16 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { withActions } from '@velko/core/lists/record-list';
 import type { MapLine, MapMarker, Position } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { MapType, type Place, type Polyline } from '@velko/records/map';
 import { mapPlaces } from '../shared/map-places';
+import { MapService } from '../shared/map.service';
 import { getMapMarker } from '../shared/markers';
 import { PlaceTypeMenuComponent } from '../shared/place-type-menu.component';
 import { PlaceService } from '../shared/place.service';
@@ -29,24 +30,32 @@ import { OpenMapComponent } from './open-map.component';
   templateUrl: './places-list.component.html',
 })
 export class PlacesListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
+  private readonly maps = inject(MapService);
   private readonly router = inject(Router);
   private readonly service = inject(PlaceService);
   protected readonly area = inject(AppletArea);
   protected readonly open = inject(OpenMapComponent);
 
-  protected readonly url = () => `${this.open.url()}/places`;
-  protected readonly places = mapPlaces(this.open.map, { canPressLines: this.area.hasPermission('edit') });
+  protected readonly url = () => `${this.open.map.url()}/places`;
+  protected readonly places = withActions(
+    mapPlaces(this.open.map.record, { canPressLines: this.area.hasPermission('edit') }),
+    {
+      url: this.url,
+      question: 'places-list.component.html.Do you want to delete this place?',
+      deleted: 'places-list.component.ts.The place has been deleted',
+      delete: (place: Place) => this.service.delete(place),
+    },
+  );
   /** Those of a long list that are on the page so far. */
   protected readonly listed = inParts(this.places.shown, this.places.viewMode);
   protected readonly picture = computed(() => {
-    const { mapType, customMapFilePath } = this.open.map();
+    const { mapType, customMapFilePath } = this.open.map.record();
     return mapType === MapType.Drawing ? customMapFilePath : null;
   });
   protected readonly iconOf = (place?: Place) => getMapMarker(place?.placeType, this.open.pluginMode());
   private readonly sendLines = newestOnly(({ mapGuid, lines }: { mapGuid: string; lines: readonly Polyline[] }) =>
-    this.service.postPolylines(mapGuid, lines),
+    this.maps.postPolylines(mapGuid, lines),
   );
 
   constructor() {
@@ -58,19 +67,11 @@ export class PlacesListComponent {
     if (place) await this.router.navigateByUrl(`${this.url()}/${place.placeGuid}`);
   }
   /** The point goes along with this one new place. */
-  protected async onCreate(position?: Position): Promise<void> {
+  protected async onCreateAt(position: Position): Promise<void> {
     await this.router.navigate([`${this.url()}/create`], { queryParams: position });
   }
   protected async onSettings(): Promise<void> {
-    await this.router.navigateByUrl(`${this.open.url()}/settings`);
-  }
-  protected async onDeletePlace({ placeGuid }: Place): Promise<void> {
-    await this.deletions.delete({
-      question: 'places-list.component.html.Do you want to delete this place?',
-      success: 'places-list.component.ts.The place has been deleted',
-      request: () => this.service.deletePlace(placeGuid),
-      list: this.places,
-    });
+    await this.router.navigateByUrl(`${this.open.map.url()}/settings`);
   }
 
   protected async onDrawn(points: readonly Position[]): Promise<void> {

@@ -15,15 +15,15 @@ const TYPES = { path: 'place-types', name: 'places-settings.component.html.Place
   template: `<tab-frame [tabs]="tabs()" [url]="url()" [active]="active()"><router-outlet /></tab-frame>`,
 })
 export class PlacesSettingsComponent {
-  private readonly open = inject(OpenMapComponent);
+  private readonly map = inject(OpenMapComponent).map;
 
-  readonly url = computed(() => `${this.open.url()}/settings`);
+  readonly url = computed(() => `${this.map.url()}/settings`);
   protected readonly active = openSegment(this.url);
-  protected readonly tabs = computed(() => (this.open.isNew() ? [PROPERTIES] : [PROPERTIES, TYPES]));
+  protected readonly tabs = computed(() => (this.map.isNew() ? [PROPERTIES] : [PROPERTIES, TYPES]));
 
   constructor() {
     breadCrumbs(() => {
-      if (this.open.isNew()) return [];
+      if (this.map.isNew()) return [];
       const settings = { name: 'places-settings.component.ts.Settings', url: `${this.url()}/properties` };
       return [settings, ...tabCrumb([TYPES], this.active(), this.url())];
     });

@@ -6,6 +6,7 @@ import { searchBy } from '@velko/core/pipes/filter.pipe';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { type Map, type Place, type PlaceType, type Polyline, readPolylines } from '@velko/records/map';
 import { getMapPolylineColor, markerOf } from './markers';
+import { PlaceTypeService } from './place-type.service';
 import { PlaceService } from './place.service';
 import { filterPlaces, filterPolylines, type HiddenTypes } from './type-filter';
 
@@ -37,10 +38,10 @@ export function mapPlaces(
   map: () => Map | null | undefined,
   { canPressLines = false, viewMode: first = (): ListViewMode => 'map' } = {},
 ): MapPlaces {
-  const service = inject(PlaceService);
+  const [placeService, typeService] = [inject(PlaceService), inject(PlaceTypeService)];
   const guid = computed(() => map()?.mapGuid);
-  const places = loaded(guid, (key) => service.getPlaces(key));
-  const types = loaded(guid, (key) => service.getPlaceTypes(key));
+  const places = loaded(guid, (key) => placeService.getAll(key));
+  const types = loaded(guid, (key) => typeService.getAll(key));
   const lines = linkedSignal<readonly Polyline[]>(() => readPolylines(map() ?? undefined));
   const hidden = linkedSignal<unknown, HiddenTypes>({ source: guid, computation: () => new Set() });
   const search = linkedSignal({ source: guid, computation: () => '' });

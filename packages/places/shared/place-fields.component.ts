@@ -5,9 +5,10 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { isOnMap, type Position } from '@velko/core/map/map-marker';
 import { PositionMapComponent } from '@velko/core/map/position-map.component';
-import { type Map, MapType, modeOf } from '@velko/records/map';
+import type { SavedForm } from '@velko/core/panes/saved-form';
+import { type Map, MapType, modeOf, type PlaceType } from '@velko/records/map';
 import { getMapMarker, getMapMarkerColor } from './markers';
-import { NO_TYPE, type PlaceForm } from './place-form';
+import { NO_TYPE, type PlaceValues } from './place-form';
 
 /** The place and the streets around it. */
 const NEAR = 14;
@@ -20,7 +21,9 @@ const NEAR = 14;
   styleUrl: './place-fields.component.css',
 })
 export class PlaceFieldsComponent {
-  readonly form = input.required<PlaceForm>();
+  readonly form = input.required<Pick<SavedForm<PlaceValues>, 'fields'>>();
+  /** What can be chosen. */
+  readonly types = input.required<readonly PlaceType[]>();
   readonly map = input.required<Map>();
   /** How close the place is seen at first. */
   readonly zoom = input<number>();
@@ -30,21 +33,18 @@ export class PlaceFieldsComponent {
   protected readonly isDrawing = computed(() => this.map().mapType === MapType.Drawing);
   private readonly type = computed(() => {
     const id = this.form().fields.placeTypeId().value();
-    return this.form()
-      .types()
-      .find(({ placeTypeId }) => placeTypeId === id);
+    return this.types().find(({ placeTypeId }) => placeTypeId === id);
   });
   protected readonly icon = computed(() => getMapMarker(this.type(), modeOf(this.map())));
   protected readonly color = computed(() => getMapMarkerColor(this.type()));
   protected readonly typeItems = computed(() => [
+    // Meant to be called so in every language.
     { id: NO_TYPE, text: 'Standard', icon: getMapMarker(null, modeOf(this.map())) },
-    ...this.form()
-      .types()
-      .map((type) => ({
-        id: type.placeTypeId,
-        text: type.name,
-        icon: getMapMarker(type, modeOf(this.map())),
-      })),
+    ...this.types().map((type) => ({
+      id: type.placeTypeId,
+      text: type.name,
+      icon: getMapMarker(type, modeOf(this.map())),
+    })),
   ]);
   /** The map keeps the last whole position while a coordinate is being typed. */
   protected readonly position = linkedSignal<Position, Position | null>({

@@ -1,6 +1,5 @@
-import { computed, inject, type Signal } from '@angular/core';
-import { max, min, required } from '@angular/forms/signals';
-import { savedForm, type SavedForm } from '@velko/core/panes/saved-form';
+import { computed, inject } from '@angular/core';
+import { max, min, required, type SchemaFn } from '@angular/forms/signals';
 import type { Place, PlaceType } from '@velko/records/map';
 import { PlaceService } from './place.service';
 
@@ -15,36 +14,27 @@ export interface PlaceValues {
   tags: string;
   targetAppletObjectUrl: string | null;
 }
-export interface PlaceForm extends SavedForm<PlaceValues> {
-  /** What can be chosen. The place's own type is there even while the others are not. */
-  readonly types: Signal<readonly PlaceType[]>;
-}
-interface Options {
-  /** As for `savedForm`: what was typed belongs to this one. */
-  readonly record: () => unknown;
-  /** The place; one with the id 0 is made by the first save. */
-  readonly place: () => Place;
-  /** Those of its map. */
-  readonly types: () => readonly PlaceType[];
-  /** Takes the stored place, with its type. */
-  readonly stored: (place: Place) => void;
-  /** Where a save leads to. */
-  readonly saved?: () => unknown;
-}
 
-/** The form of a place, which `place-fields` draws: in the administration and for visitors. */
-export function placeForm({ record, place, stored, saved, ...options }: Options): PlaceForm {
+/** What the form of a place is made of, in the administration and for visitors. `place-fields` draws it. */
+export function placeForm(place: () => Place, typesOfMap: () => readonly PlaceType[]) {
   const service = inject(PlaceService);
+  /** What can be chosen. The place's own type is there even while the others are not. */
   const types = computed(() => {
-    const [all, own] = [options.types(), place().placeType];
+    const [all, own] = [typesOfMap(), place().placeType];
     return !own || all.some(({ placeTypeId }) => placeTypeId === own.placeTypeId) ? all : [...all, own];
   });
-  const form = savedForm<PlaceValues>({
-    record,
-    refresh: async () => {
-      if (place().placeId) stored(await service.getPlace(place().placeGuid));
-    },
-    stored: () => ({
+  const rules: SchemaFn<PlaceValues> = (fields) => {
+    required(fields.name);
+    for (const [field, limit] of [[fields.latitude, 90] as const, [fields.longitude, 180] as const]) {
+      required(field);
+      min(field, -limit);
+      max(field, limit);
+    }
+  };
+  return {
+    types,
+    rules,
+    stored: (): PlaceValues => ({
       name: place().name,
       description: place().description ?? '',
       placeTypeId: place().placeType?.placeTypeId ?? NO_TYPE,
@@ -53,26 +43,14 @@ export function placeForm({ record, place, stored, saved, ...options }: Options)
       tags: place().tags ?? '',
       targetAppletObjectUrl: place().targetAppletObjectUrl ?? null,
     }),
-    rules: (fields) => {
-      required(fields.name);
-      for (const [field, limit] of [[fields.latitude, 90] as const, [fields.longitude, 180] as const]) {
-        required(field);
-        min(field, -limit);
-        max(field, limit);
-      }
-    },
-    save: async (values) => {
+    save: async (values: PlaceValues): Promise<Place> => {
       const { placeId, placeGuid, mapId } = place();
       const placeType = types().find(({ placeTypeId }) => placeTypeId === values.placeTypeId) ?? null;
-      const body = { mapId, placeId, ...values, placeTypeId: placeType?.placeTypeId ?? null, mapMarker: null };
-      const answer = await (placeId ? service.putPlace({ ...body, placeGuid }) : service.postPlace(body));
-      stored({ ...answer, placeType });
+      const placeTypeId = placeType?.placeTypeId ?? null;
+      const stored = await service.save({ mapId, placeId, placeGuid, ...values, placeTypeId, mapMarker: null });
+      return { ...place(), ...stored, placeType };
     },
-    success: () =>
-      place().placeId
-        ? 'widget-place-editor.component.ts.The place has been saved'
-        : 'widget-place-editor.component.ts.The place has been created',
-    saved,
-  });
-  return { ...form, types };
+    created: 'widget-place-editor.component.ts.The place has been created',
+    saved: 'widget-place-editor.component.ts.The place has been saved',
+  };
 }

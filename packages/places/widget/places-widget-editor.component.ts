@@ -9,7 +9,7 @@ import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import { mapTypeOf, type PlacesMode } from '@velko/records/map';
-import { PlaceService } from '../shared/place.service';
+import { MapService } from '../shared/map.service';
 
 /** Which map or drawing a widget shows, and what visitors may do with it. */
 @Component({
@@ -50,7 +50,7 @@ import { PlaceService } from '../shared/place.service';
   `,
 })
 export class PlacesWidgetEditorComponent implements WidgetEditor {
-  private readonly service = inject(PlaceService);
+  private readonly service = inject(MapService);
 
   readonly widget = model.required<AppletObjectWidget>();
   readonly applet = input.required<Applet>();

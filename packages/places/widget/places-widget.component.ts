@@ -36,10 +36,10 @@ import { type Map as MapRecord, MapType, mapTypeOf, modeOf, type Place, type Pla
 import { typedMarkup } from '@velko/records/typed-markup';
 import { displayDistance, distanceBetween, middleOf } from '../shared/distance';
 import { mapPlaces } from '../shared/map-places';
+import { MapService } from '../shared/map.service';
 import { getMapMarker, getMapMarkerColor } from '../shared/markers';
 import { newPlace } from '../shared/new-place';
 import { PlaceTypeMenuComponent } from '../shared/place-type-menu.component';
-import { PlaceService } from '../shared/place.service';
 import { shown, typeIdOf } from '../shared/type-filter';
 import { WidgetMapsListComponent } from './widget-maps-list.component';
 
@@ -77,7 +77,7 @@ const ROOM = 56;
 })
 export class PlacesWidgetComponent {
   private readonly appUrl = inject(ENVIRONMENT).appUrl;
-  private readonly service = inject(PlaceService);
+  private readonly service = inject(MapService);
   private readonly unsavedWork = inject(UnsavedWorkService);
 
   readonly applet = input<Applet>();
@@ -111,7 +111,7 @@ export class PlacesWidgetComponent {
     () => {
       const map = this.map();
       return map
-        ? this.service.getMap(map.mapGuid)
+        ? this.service.get(map.mapGuid)
         : this.service.getMapByName(this.applet()!.appletGuid, this.mapName()!);
     },
   );

@@ -7,7 +7,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { wholeList } from '@velko/core/lists/whole-list';
 import type { Applet } from '@velko/records/applet';
 import { type Map, MapType } from '@velko/records/map';
-import { PlaceService } from '../shared/place.service';
+import { MapService } from '../shared/map.service';
 
 /** The applet's maps, or its drawings, of which the visitor opens one. */
 @Component({
@@ -37,7 +37,7 @@ import { PlaceService } from '../shared/place.service';
         >
           @if (maps.viewMode() === 'rows') {
             @if (!isDrawing()) {
-              <div>{{ 'widget-maps-list.component.html.Map type' | translate }}: {{ service }}</div>
+              <div>{{ 'widget-maps-list.component.html.Map type' | translate }}: {{ mapName }}</div>
             }
             <div>
               {{ 'widget-maps-list.component.html.Created' | translate }}: {{ map.createdDate | date: 'shortDate' }}
@@ -49,8 +49,8 @@ import { PlaceService } from '../shared/place.service';
   `,
 })
 export class WidgetMapsListComponent {
-  private readonly places = inject(PlaceService);
-  protected readonly service = inject(ENVIRONMENT).map.name;
+  private readonly service = inject(MapService);
+  protected readonly mapName = inject(ENVIRONMENT).map.name;
 
   readonly applet = input.required<Applet>();
   readonly mapType = input.required<MapType>();
@@ -61,11 +61,7 @@ export class WidgetMapsListComponent {
   protected readonly isDrawing = computed(() => this.mapType() === MapType.Drawing);
   protected readonly maps = wholeList(
     () => `${this.applet().appletGuid} ${this.mapType()} ${this.systemTags() ?? ''}`,
-    () => this.places.getMaps(this.applet().appletGuid, this.mapType(), this.systemTags() || undefined),
-    { by: 'name' },
+    () => this.service.getMaps(this.applet().appletGuid, this.mapType(), this.systemTags() || undefined),
+    { by: 'name', opensAs: 'rows' },
   );
-
-  constructor() {
-    this.maps.viewMode.set('rows');
-  }
 }

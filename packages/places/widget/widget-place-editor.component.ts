@@ -6,9 +6,11 @@ import type { Position } from '@velko/core/map/map-marker';
 import { readPosition } from '@velko/core/map/own-position';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
+import { savedForm } from '@velko/core/panes/saved-form';
 import { type Map, MapType, type Place, type PlaceType } from '@velko/records/map';
 import { PlaceFieldsComponent } from '../shared/place-fields.component';
-import { placeForm } from '../shared/place-form';
+import { placeForm, type PlaceValues } from '../shared/place-form';
+import { PlaceService } from '../shared/place.service';
 
 /** A place that a visitor adds or changes. Whoever isn't signed in may fill it in, and signs in to save it. */
 @Component({
@@ -16,7 +18,7 @@ import { placeForm } from '../shared/place-form';
   imports: [PlaceFieldsComponent, SaveObstacleComponent, TranslatePipe],
   template: `
     <form novalidate class="place-editor" (submit)="$event.preventDefault(); form.save()">
-      <place-fields #fields [form]="form" [map]="map()" [zoom]="place().placeId ? 14 : 5">
+      <place-fields #fields [form]="form" [types]="parts.types()" [map]="map()" [zoom]="place().placeId ? 14 : 5">
         @if (!isDrawing()) {
           <div class="place-aids">
             @if (usesDevice()) {
@@ -57,6 +59,7 @@ import { placeForm } from '../shared/place-form';
 })
 export class WidgetPlaceEditorComponent {
   private readonly notifications = inject(NotificationService);
+  private readonly service = inject(PlaceService);
   protected readonly keeper = inject(SignInKeeper);
   protected readonly isLoggedIn = inject(AuthService).isLoggedIn;
 
@@ -73,11 +76,15 @@ export class WidgetPlaceEditorComponent {
   readonly cancelled = output<void>();
 
   private readonly stored = linkedSignal(() => this.place());
-  protected readonly form = placeForm({
+  protected readonly parts = placeForm(this.stored, this.types);
+  protected readonly form = savedForm<PlaceValues>({
+    ...this.parts,
     record: () => this.place().placeId,
-    place: this.stored,
-    types: this.types,
-    stored: (place) => this.stored.set(place),
+    refresh: async () => {
+      if (this.stored().placeId) this.stored.set(await this.service.get(this.stored().placeGuid));
+    },
+    save: async (values) => this.stored.set(await this.parts.save(values)),
+    success: () => (this.stored().placeId ? this.parts.saved : this.parts.created),
     saved: () => this.saved.emit(this.stored()),
   });
   protected readonly isDrawing = computed(() => this.map().mapType === MapType.Drawing);
