@@ -40,6 +40,7 @@ export function recordForm<T extends object, V extends object>(
   /** Whoever types on while it is made has a stored one, though its address still says "create". */
   const isMade = linkedSignal({ source: url, computation: () => false });
   const isNew = computed(() => opened().isNew() && !isMade());
+  const { rows } = options;
 
   const form = savedForm<V>({
     refresh: () => opened().refresh(),
@@ -49,7 +50,15 @@ export function recordForm<T extends object, V extends object>(
       const { record, value } = opened();
       const stored = await save(values, changes);
       if (stored) value.set(withAnswer(record(), stored));
-      isMade.set(true);
+      isMade.set(!rows);
+    },
+    rows: rows && {
+      ...rows,
+      // A new record whose rows have failed is told as made once they are stored too.
+      send: async () => {
+        isMade.set(await rows.send());
+        return isMade();
+      },
     },
     success: () => textKey((isNew() && created) || saved),
     saved: () => {
