@@ -102,7 +102,7 @@ export class PlannerResourcePropertiesComponent {
         resourceMembers: members,
       });
       // New members have their ids only there. The save has succeeded, whatever becomes of this.
-      return this.detail.read(stored.resourceGuid!).catch(() => stored);
+      return this.detail.read(stored.resourceGuid!).catch(() => ({ ...stored, resourceMembers: members }));
     },
     created: 'resource-properties.component.ts.The resource has been created',
     saved: 'resource-properties.component.ts.The resource has been saved',

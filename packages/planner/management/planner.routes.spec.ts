@@ -160,7 +160,7 @@ it('tells the services that a group has lost its last member', async () => {
   expect(bodies).toEqual([expect.objectContaining({ ResourceMembers: [] })]);
 });
 
-it('shows resources of the first type when the one last looked at is gone', async () => {
+it('shows resources of the first type when the one last looked at is gone, and begins a new one of it', async () => {
   localStorage.setItem('Planner_SelectedResourceType_a1', 'gone');
   await open('/resources', {
     'GET api/resourcetypes/a1': () => [type(1), type(2)],
@@ -171,4 +171,9 @@ it('shows resources of the first type when the one last looked at is gone', asyn
   await press(/Type 2/);
   expect(screen.getByText('Bus')).toBeTruthy();
   expect(localStorage.getItem('Planner_SelectedResourceType_a1')).toBe('t2');
+  localStorage.removeItem('Planner_SelectedResourceType_a1');
+  await press(/New resource/);
+  await screen.findByLabelText(/html.Name/);
+  await screen.findByText('Type 1');
+  expect(screen.queryByText('Type 2')).toBeNull();
 });
