@@ -89,8 +89,10 @@ export function contactForm(options: Options): ContactForm {
   async function save(values: ContactValues, changes: Partial<ContactValues>): Promise<void> {
     const { contactId, contactGuid, classificationContent, classificationContentId = null } = contact();
     const { contactRegisterId } = register();
-    // What nobody has touched goes back as it came.
-    const untouched = Object.keys(values).map((key) => [key, contact()[key as keyof ContactValues] ?? null]);
+    // What nobody has touched goes back as it came; of what the person may not read there is nothing to send.
+    const untouched = Object.keys(values)
+      .map((key) => [key, contact()[key as keyof ContactValues]])
+      .filter(([, value]) => value !== undefined);
     const all = { ...(Object.fromEntries(untouched) as object), ...(contactId ? changes : values) };
     const keys = sentKeys?.() as readonly string[] | undefined;
     const sent = keys ? Object.fromEntries(Object.entries(all).filter(([key]) => keys.includes(key))) : all;

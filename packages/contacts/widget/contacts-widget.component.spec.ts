@@ -114,6 +114,7 @@ it('keeps what was stored when a save breaks off half-way and is cancelled', asy
   await userEvent.type(screen.getByPlaceholderText('Boat'), '!');
   await press(/Save/); // the contact is stored, its custom fields are refused
   await expect.poll(() => bodies.length).toBe(1);
+  expect(bodies[0]).not.toContain('LegalNumber'); // which nobody has let him read: an empty one would delete it
   await userEvent.click(screen.getAllByRole('button', { name: /html.Cancel/ }).at(-1)!);
   expect(await screen.findByText('0490-2')).toBeTruthy();
   expect(screen.getByText('Maja')).toBeTruthy();

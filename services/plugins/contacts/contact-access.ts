@@ -111,11 +111,13 @@ export function guardContact(right: Right, contact: Json, call: Call): void {
   if (right === 'edit' && call.user && showingsFor(contact, access).some(({ allowsEdit }) => allowsEdit)) return;
   refuse(call);
 }
-export function guardCoupons(right: Right, contact: Json, call: Call): void {
+/** The coupons of a contact are for its own person, who uses them where a widget shows them. */
+export function guardCoupons(right: 'read' | 'edit', contact: Json, call: Call): void {
   const access = accessTo(contact['contactRegisterId'], call);
   if (access.rights[right]) return;
-  if (right === 'read' && access.own.has(contact['contactId'])) return;
-  if (!showingsFor(contact, access).some(({ showsCoupons }) => showsCoupons)) refuse(call);
+  const isOwn = access.own.has(contact['contactId']);
+  const isShown = showingsFor(contact, access).some(({ showsCoupons }) => showsCoupons);
+  if (!isOwn || (right === 'edit' && !isShown)) refuse(call);
 }
 
 /** The part of a contact that the person may read. */
@@ -131,6 +133,11 @@ export function visiblePart(contact: Json, call: Call): Json {
 export function editablePart(contact: Json, before: Json, call: Call): Json {
   const access = accessTo(before['contactRegisterId'], call);
   if (access.rights.edit) return contact;
+  // By its address a contact is known for somebody's own: who could write theirs into it would take it over.
+  const { emailAddress = before['emailAddress'] } = contact;
+  if (!access.own.has(before['contactId']) && (emailAddress || null) !== (before['emailAddress'] || null)) {
+    throw new Refusal(403, 'Only the person whose contact this is can change its e-mail address');
+  }
   const offers = showingsFor(before, access).filter(({ allowsEdit }) => allowsEdit);
   return Object.fromEntries(
     Object.entries(contact).filter(([key]) => offers.some(({ editable }) => editable.has(key))),

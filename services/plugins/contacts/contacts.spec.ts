@@ -198,15 +198,33 @@ describe('coupons', () => {
     expect(names(list('astrid', { couponGuid: 'k' }))).toEqual([]);
   });
 
-  it('are for their holders, where a widget shows them', () => {
+  it('are for their holders, whoever else a widget shows the contact to', () => {
     give([1, 2]);
     const [own, other] = held().map(({ contactCouponGuid }) => String(contactCouponGuid));
-    const mine = () => ask('elias', 'GET', 'contactcoupons', undefined, { contactGuid: 'c1', includes: 'Coupon' });
-    expect(mine()).toMatchObject([{ isConsumable: true, coupon: { name: 'Waffle' } }]);
-    expect(ask('elias', 'PUT', `contactcoupons/consume/${own}`)).toBe(403);
-    place({ allowView: true, showContacts: 'showContactsForUser' });
-    expect(ask('elias', 'PUT', `contactcoupons/consume/${other}`)).toBe(403);
+    const couponsOf = (contactGuid: string, person?: string) =>
+      ask(person, 'GET', 'contactcoupons', undefined, { contactGuid, includes: 'Coupon' });
+    expect(couponsOf('c1', 'elias')).toMatchObject([{ isConsumable: true, coupon: { name: 'Waffle' } }]);
+    expect(ask('elias', 'PUT', `contactcoupons/consume/${own}`)).toBe(403); // no page has them
+    place({ allowView: true });
+    expect([couponsOf('c2', 'elias'), couponsOf('c2'), couponsOf('c2', 'omar')]).toMatchObject([[], [], [{}]]);
+    expect([
+      ask('elias', 'PUT', `contactcoupons/consume/${other}`),
+      ask('elias', 'DELETE', `contactcoupons/${own}`),
+      ask('elias', 'POST', 'contactcoupons', { CouponId: 1, ContactId: 1 }),
+      list('elias', { couponGuid: 'k' }), // would tell who has one
+      ask(undefined, 'PUT', `contactcoupons/consume/${own}`),
+      ask(undefined, 'GET', 'coupons/details/k'),
+    ]).toEqual([403, 403, 403, 403, 401, 401]);
     expect(ask('elias', 'PUT', `contactcoupons/consume/${own}`)).toBeUndefined();
-    expect(ask('elias', 'GET', 'contactcoupons', undefined, { contactGuid: 'c2' })).toBe(403);
+  });
+
+  it('stay with their holder, whoever may change the contact on a page', () => {
+    give([2]);
+    place({ allowView: true, allowEdit: true });
+    expect(ask('elias', 'PUT', 'contacts/c2', { Name: 'Alva', EmailAddress: 'elias@example.com' })).toBe(403);
+    expect(ask('elias', 'PUT', 'contacts/c2', { Name: 'Alvy', EmailAddress: 'alva@example.com' })).toMatchObject({
+      name: 'Alvy',
+    });
+    expect(ask('elias', 'GET', 'contactcoupons', undefined, { contactGuid: 'c2' })).toEqual([]);
   });
 });

@@ -25,7 +25,7 @@ import {
 import { importContacts, importPersons, nextNumber } from './contact-import.ts';
 import { coordinates } from './contact-positions.ts';
 import { found, sorted } from './contact-search.ts';
-import { coupons } from './coupons.ts';
+import { coupons, withoutCoupon } from './coupons.ts';
 
 const ALL_VALUES = { classificationContent: { values: {} } };
 const contactOf = ({ contactId }: Json, api: Api): Json => {
@@ -97,11 +97,8 @@ export const contacts: Record<string, Resource> = {
     select(all, call) {
       const { couponGuid, sort } = call.query;
       const matches = found(all, call);
-      if (!couponGuid) return sorted(matches, sort === 'null' ? undefined : sort || undefined);
-      const coupon = call.api.find('coupons', couponGuid, call);
-      const holders = call.api.where('contactcoupons', 'couponId', coupon['couponId']);
-      const ids = new Set(holders.map(({ contactId }) => contactId));
-      return sorted(matches.filter(({ contactId }) => !ids.has(contactId)));
+      if (couponGuid) return sorted(withoutCoupon(matches, couponGuid, call));
+      return sorted(matches, sort === 'null' ? undefined : sort || undefined);
     },
     // The values that screens send along are stored by the request that follows.
     prepare({ values: _values, classificationContentId: _id, contactRegisterGuid: _guid, ...contact }, call, before) {

@@ -26,6 +26,8 @@ const registerOf = (coupon: Json, api: Records): Json => {
   if (!register) throw new Refusal(400, 'There is no such contact register');
   return register;
 };
+const holdersOf = ({ couponId }: Json, api: Records): unknown[] =>
+  api.where('contactcoupons', 'couponId', couponId).map(({ contactId }) => contactId);
 /** A coupon is used up by one use. */
 function isConsumable(held: Json, api: Records): boolean {
   const coupon = api.get('coupons', held['couponId']);
@@ -40,11 +42,9 @@ export const coupons: Record<string, Resource> = {
     parent: 'contactregisters',
     parentKey: 'contactRegisterGuid',
     guard(right, coupon, call, name) {
-      const isHeldCoupon = right === 'read' && coupon['couponId'] !== undefined;
-      const { showings, own } = accessTo(registerOf(coupon, call.api)['contactRegisterId'], call);
-      if (!isHeldCoupon || !(own.size || showings.some(({ showsCoupons }) => showsCoupons))) {
-        isEntrusted(right, coupon, call, name);
-      }
+      const { own } = accessTo(registerOf(coupon, call.api)['contactRegisterId'], call);
+      const isHeld = holdersOf(coupon, call.api).some((contactId) => own.has(contactId));
+      if (!(right === 'read' && isHeld)) isEntrusted(right, coupon, call, name);
     },
     prepare(coupon, _call, before) {
       requireName({ ...before, ...coupon }, 'A coupon needs a name');
@@ -58,13 +58,18 @@ export const coupons: Record<string, Resource> = {
     record: 'ContactCoupon',
     parent: 'coupons',
     relations: { coupon: one('coupons'), contact: one('contacts') },
-    guard: (right, held, call) => guardCoupons(right === 'read' ? 'read' : 'edit', holderOf(held, call.api), call),
+    isPublic: true,
+    guard(right, held, call, name) {
+      if (right === 'read') guardCoupons('read', holderOf(held, call.api), call);
+      // Who may edit the contacts gives them coupons.
+      else isEntrusted(right === 'create' ? 'edit' : right, held, call, name);
+    },
     list(call) {
       const { contactGuid, couponGuid } = call.query;
+      // Whoever meets somebody else's contact on a page finds none, and no refusal either.
       if (contactGuid) {
-        const contact = call.api.find('contacts', contactGuid, call);
-        guardCoupons('read', contact, call);
-        return call.api.where('contactcoupons', 'contactId', contact['contactId']);
+        const { contactId } = call.api.find('contacts', contactGuid, call);
+        return call.api.where('contactcoupons', 'contactId', contactId);
       }
       const coupon = call.api.find('coupons', couponGuid ?? '', call);
       isEntrusted('read', coupon, call, 'coupons');
@@ -96,6 +101,13 @@ export const coupons: Record<string, Resource> = {
   },
 };
 
+/** The contacts that a coupon can still be given to. */
+export function withoutCoupon(contacts: readonly Json[], couponGuid: string, call: Call): readonly Json[] {
+  const coupon = call.api.find('coupons', couponGuid, call);
+  isEntrusted('read', coupon, call, 'coupons');
+  const holders = new Set(holdersOf(coupon, call.api));
+  return contacts.filter(({ contactId }) => !holders.has(contactId));
+}
 /** Gives a coupon to many contacts. Who has it keeps the one. */
 function give(call: Call): void {
   const { api } = call;
@@ -103,7 +115,7 @@ function give(call: Call): void {
   isEntrusted('edit', coupon, call, 'coupons');
   const { couponId, validEndDate = null } = coupon;
   const { contactRegisterId } = registerOf(coupon, api);
-  const holders = new Set(api.where('contactcoupons', 'couponId', couponId).map(({ contactId }) => contactId));
+  const holders = new Set(holdersOf(coupon, api));
   if (!Array.isArray(call.body)) throw new Refusal(400, 'The body must be a list of ids');
   for (const id of new Set(call.body.map(Number))) {
     if (api.get('contacts', id)?.['contactRegisterId'] !== contactRegisterId) {
