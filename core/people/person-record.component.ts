@@ -1,14 +1,12 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { FormField, required } from '@angular/forms/signals';
-import { AppletArea } from '../applets/applet-area';
 import { CheckControlComponent } from '../forms/check-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { LoadingStateComponent } from '../lists/loading-state.component';
 import type { Opened } from '../panes/opened';
 import { RecordDatesComponent } from '../panes/record-dates.component';
+import { recordForm } from '../panes/record-form';
 import { SavePaneComponent } from '../panes/save-pane.component';
-import { savedForm } from '../panes/saved-form';
-import { backToList } from '../routing/back-to-list';
 import type { ChosenPerson } from './person-search.component';
 import { PersonUserComponent } from './person-user.component';
 import { type PersonUser, personUser } from './person-user';
@@ -39,7 +37,7 @@ type PersonTexts = Readonly<Record<'name' | 'active' | 'notice' | 'fetching' | '
   ],
   template: `
     @if (person().value(); as stored) {
-      <save-pane [notice]="texts().notice" [saving]="form" [canEdit]="canSave()">
+      <save-pane [notice]="texts().notice" [saving]="form">
         <form-field isRequired [label]="texts().name" [field]="form.fields.name" />
         <person-user [user]="user" [offersUsers]="true" (choose)="onChoose($event)" />
         <check-control [text]="texts().active" [formField]="form.fields.isActive" />
@@ -51,26 +49,17 @@ type PersonTexts = Readonly<Record<'name' | 'active' | 'notice' | 'fetching' | '
   `,
 })
 export class PersonRecordComponent<T extends PersonRecord> {
-  private readonly area = inject(AppletArea);
-  private readonly toList = backToList();
-
   readonly person = input.required<Opened<Partial<T>>>();
   readonly texts = input.required<PersonTexts>();
-  /** Where a new one leads to. */
-  readonly listUrl = input.required<string>();
   /** Makes or changes the record. What it gives is laid over it. */
   readonly store = input.required<(values: PersonValues, changes: Partial<PersonValues>) => Promise<Partial<T>>>();
 
-  protected readonly canSave = computed(() => this.area.hasPermission(this.person().isNew() ? 'create' : 'edit'));
-  private readonly record = () => this.person().url();
   protected readonly user: PersonUser = personUser({
-    record: this.record,
+    record: () => this.person().url(),
     stored: () => this.person().value()?.appletUserGuid,
     named: () => this.form.fields.name().value(),
   });
-  protected readonly form = savedForm({
-    record: this.record,
-    refresh: () => this.person().refresh(),
+  protected readonly form = recordForm(this.person, {
     stored: (): Pick<PersonRecord, 'name' | 'isActive'> => {
       const { name = '', isActive = false } = this.person().value() ?? {};
       return { name, isActive };
@@ -79,11 +68,10 @@ export class PersonRecordComponent<T extends PersonRecord> {
     isReady: this.user.isChanged,
     save: async (values, changes) => {
       const appletUserGuid = await this.user.store();
-      const stored = await this.store()({ ...values, appletUserGuid }, { ...changes, appletUserGuid });
-      this.person().value.set({ ...this.person().record(), ...stored });
+      return this.store()({ ...values, appletUserGuid }, { ...changes, appletUserGuid });
     },
-    success: () => (this.person().isNew() ? this.texts().created : this.texts().saved),
-    saved: () => this.person().isNew() && this.toList(this.listUrl()),
+    created: () => this.texts().created,
+    saved: () => this.texts().saved,
   });
 
   /** Most are called here what their account is called. */

@@ -10,7 +10,7 @@ import { PlannerResourceDetailComponent } from './planner-resource-detail.compon
 @Component({
   selector: 'resource-user-properties',
   imports: [PersonRecordComponent],
-  template: `<person-record [person]="resourceUser" [texts]="texts" [listUrl]="listUrl()" [store]="store" />`,
+  template: `<person-record [person]="resourceUser" [texts]="texts" [store]="store" />`,
 })
 export class ResourceUserPropertiesComponent {
   private readonly detail = inject(PlannerResourceDetailComponent);
@@ -18,10 +18,9 @@ export class ResourceUserPropertiesComponent {
 
   /** From the address; "create" for a new user. */
   readonly resourceUserGuid = input.required<string>();
-  protected readonly listUrl = () => `${this.detail.resource.url()}/users`;
   protected readonly resourceUser = opened(
     {
-      url: this.listUrl,
+      url: () => `${this.detail.resource.url()}/users`,
       get: (guid) => this.service.get(guid),
       holds: ({ resourceId }) => resourceId === this.detail.resource.record().resourceId,
       missingText: 'resource-user-properties.component.ts.There is no such user',

@@ -10,7 +10,7 @@ import { ProjectDetailComponent } from './project-detail.component';
 @Component({
   selector: 'member-detail',
   imports: [PersonRecordComponent],
-  template: `<person-record [person]="member" [texts]="texts" [listUrl]="listUrl()" [store]="store" />`,
+  template: `<person-record [person]="member" [texts]="texts" [store]="store" />`,
 })
 export class MemberDetailComponent {
   private readonly project = inject(ProjectDetailComponent).project;
@@ -18,10 +18,9 @@ export class MemberDetailComponent {
 
   /** From the address; "create" for a new member. */
   readonly memberGuid = input.required<string>();
-  protected readonly listUrl = () => `${this.project.url()}/members`;
   protected readonly member = opened(
     {
-      url: this.listUrl,
+      url: () => `${this.project.url()}/members`,
       get: (guid) => this.service.get(guid),
       holds: ({ projectId }) => projectId === this.project.record().projectId,
       missingText: 'member-detail.component.ts.There is no such member',
