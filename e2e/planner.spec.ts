@@ -140,7 +140,7 @@ test('the list hears of a signing, though one leaves before it is stored', async
     await route.continue();
   });
   await row(page, 'Milk').getByRole('button', { name: 'Milk' }).click();
-  await button(page, 'Actions').click();
+  await page.locator('shared-activity-properties').getByRole('button', { name: 'Actions' }).click();
   await step(page, 'Sign').click();
   await sign(page).click();
   await page.goBack();
