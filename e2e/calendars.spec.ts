@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, choosePerson, type Door, expect, processorTime, test } from './fixtures.ts';
+import { type Addresses, choosePerson, type Door, expect, plugin, processorTime, test } from './fixtures.ts';
 
 test.use({ timezoneId: 'Europe/Stockholm' });
 
@@ -88,9 +88,10 @@ async function putCrowdedMonth(door: Door): Promise<string> {
     const endDate = new Date(start.getTime() + 3600_000).toISOString();
     return { title: `Visit ${place}`, startDate: start.toISOString(), endDate };
   });
-  const plugin = { name: 'Calendar', selector: 'calendar', url: 'calendar', icon: 'fa-calendar', isForApplet: true };
   const guid = await door.putApplet({
-    plugins: [{ plugin, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+    plugins: [
+      { plugin: plugin('calendar', 'Calendar'), memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] },
+    ],
     calendars: [{ name: 'Visits', color: '#2446b8', events }],
   });
   return `#/applets/${guid}/calendar`;

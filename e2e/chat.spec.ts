@@ -1,6 +1,6 @@
 import { rmSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { Door, expect, startServices, test } from './fixtures.ts';
+import { Door, expect, plugin, startServices, test } from './fixtures.ts';
 
 const records = {
   applets: [
@@ -100,10 +100,13 @@ test('a channel is opened in the admin, where its people answer visitors under t
   addresses,
   signInAs,
 }) => {
-  const plugin = { name: 'Chat', selector: 'chat', url: 'chat', icon: 'fa-comments-o', isForApplet: true };
   const memberPermissions = [{ subscriptionMemberId: 2, read: true }]; // Omar
   const [club] = records.applets;
-  const guid = await door.putApplet({ ...club, plugins: [{ plugin, memberPermissions }], chats: [] });
+  const guid = await door.putApplet({
+    ...club,
+    plugins: [{ plugin: plugin('chat', 'Chat'), memberPermissions }],
+    chats: [],
+  });
   const chats = `${addresses.admin}#/applets/${guid}/chat`;
   await signInAs('astrid');
   await astrid.goto(chats);

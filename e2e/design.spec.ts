@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
+import { type Door, expect, plugin, test } from './fixtures.ts';
 
 const OMAR = 2; // his membership in Strandviks Krog, with a few rights
-const PLUGIN = { name: 'Design', selector: 'design', url: 'design', icon: 'fa-paint-brush', isForApplet: true };
 
 async function putApplet(door: Door, rights: object): Promise<string> {
   const guid = await door.putApplet({
     linkColor: '#E99619',
     css: 'a {\r\n  color: red;\r\n}',
-    plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, ...rights }] }],
+    plugins: [{ plugin: plugin('design', 'Design'), memberPermissions: [{ subscriptionMemberId: OMAR, ...rights }] }],
     objects: [{ name: 'Start', url: 'start' }],
   });
   return `#/applets/${guid}/design`;

@@ -120,6 +120,14 @@ export async function save(page: Page, toast: string): Promise<void> {
   await press(page, 'Save');
   await page.locator('.toast-note').filter({ hasText: toast }).getByRole('button').click();
 }
+/** A plug-in that the admin offers on an applet's page, as a test stores it. */
+export const plugin = (selector: string, name = selector) => ({
+  name,
+  selector,
+  url: selector,
+  icon: 'fa-star',
+  isForApplet: true,
+});
 /** The guid of the sample applet with this address. */
 export async function findApplet(page: Page, { services }: Addresses, url: string): Promise<string> {
   return (await (await page.request.get(`${services}api/applets/details/${url}`)).json()).appletGuid;

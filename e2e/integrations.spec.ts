@@ -1,4 +1,4 @@
-import { expect, test } from './fixtures.ts';
+import { expect, plugin, test } from './fixtures.ts';
 
 test('feed addresses are kept, changed and removed, and can only be read without more rights', async ({
   page,
@@ -8,9 +8,10 @@ test('feed addresses are kept, changed and removed, and can only be read without
   signInAs,
 }) => {
   const selector = 'integration-rss-feeds';
-  const plugin = { name: 'RSS', selector, url: 'integration', icon: 'fa-rss', isForApplet: true };
   const memberPermissions = [{ subscriptionMemberId: 2, read: true }]; // Omar
-  const guid = await door.putApplet({ plugins: [{ plugin, memberPermissions }] });
+  const guid = await door.putApplet({
+    plugins: [{ plugin: { ...plugin(selector, 'RSS'), url: 'integration' }, memberPermissions }],
+  });
   const integrations = `${addresses.admin}#/applets/${guid}/integration`;
   const rows = page.locator('tbody tr');
   const dialog = page.getByRole('dialog');

@@ -1,15 +1,11 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
-
-const plugin = (selector: string, name: string, icon: string) => ({
-  plugin: { selector, name, url: selector, icon, isForApplet: true },
-});
+import { type Door, expect, plugin, test } from './fixtures.ts';
 
 /** An applet of Strandviks Krog with two features and two pages. Answers its address in the admin. */
 async function putApplet(door: Door, fields: object = {}): Promise<string> {
   const guid = await door.putApplet({
     language: 'sv-SE',
-    plugins: [plugin('objects', 'Sidor', 'fa-file-text-o'), plugin('design', 'Design', 'fa-paint-brush')],
+    plugins: [{ plugin: plugin('objects', 'Sidor') }, { plugin: plugin('design', 'Design') }],
     objects: ['Meny', 'Karta'].map((name, index) => ({
       appletObjectGuid: `o-${index + 1}`,
       name,

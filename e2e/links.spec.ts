@@ -1,15 +1,11 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
-
-const plugin = (selector: string) => ({
-  plugin: { name: selector, selector, url: selector, icon: 'fa-star', isForApplet: true, isForObject: true },
-});
+import { type Door, expect, plugin, test } from './fixtures.ts';
 
 /** The applet "Bryggan" with these objects, numbered from 901. Returns the address of the first one. */
 async function putObjects(door: Door, ...objects: object[]): Promise<string> {
   const guid = await door.putApplet({
     appletId: 90,
-    plugins: ['objects', 'links'].map(plugin),
+    plugins: ['objects', 'links'].map((name) => ({ plugin: { ...plugin(name), isForObject: true } })),
     objects: objects.map((object, index) => ({
       appletObjectId: 901 + index,
       appletObjectGuid: `o-${index}`,

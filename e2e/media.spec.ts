@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
+import { type Door, expect, plugin, test } from './fixtures.ts';
 
 const OMAR = 2; // his membership in Strandviks Krog, with a few rights
-const plugin = (selector: string) => ({ name: selector, selector, url: selector, icon: 'fa-star', isForApplet: true });
 const upload = (name: string) => ({ name, mimeType: 'application/octet-stream', buffer: Buffer.alloc(1536) });
 
 /** An applet of Strandviks Krog with these files; Omar may only read them. Returns the address of its page. */

@@ -1,13 +1,14 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
+import { type Door, expect, plugin, test } from './fixtures.ts';
 
 const OMAR = 2; // his membership in Strandviks Krog, with a few rights
-const PLUGIN = { name: 'Meny', selector: 'applet-menu', url: 'applet-menu', icon: 'fa-sitemap', isForApplet: true };
 
 /** An applet with two objects, and with a menu when items are given. Omar may only read it. */
 async function putApplet(door: Door, items?: object[]): Promise<string> {
   const guid = await door.putApplet({
-    plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+    plugins: [
+      { plugin: plugin('applet-menu', 'Meny'), memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] },
+    ],
     objects: [
       { appletObjectId: 901, name: 'Dagens lunch', url: 'lunch', tags: 'mat' },
       { appletObjectId: 902, name: 'Karta', url: 'karta', tags: 'hitta' },

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
+import { type Door, expect, plugin, test } from './fixtures.ts';
 
 const OMAR = 2; // his membership in Strandviks Krog, with a few rights
-const PLUGIN = { name: 'Sidor', selector: 'objects', url: 'objects', icon: 'fa-file-text-o', isForApplet: true };
 const PICTURE = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGNgYGD4DwABBAEAX+XDSwAAAABJRU5ErkJggg==',
   'base64',
@@ -11,7 +10,7 @@ const PICTURE = Buffer.from(
 /** An applet of Strandviks Krog with these objects; Omar may only read them. Returns the address of their list. */
 async function putObjects(door: Door, ...objects: object[]): Promise<string> {
   const guid = await door.putApplet({
-    plugins: [{ plugin: PLUGIN, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+    plugins: [{ plugin: plugin('objects', 'Sidor'), memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
     objects: objects.map((object, index) => ({ sortOrder: index + 1, isPublished: true, ...object })),
   });
   return `#/applets/${guid}/objects`;

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { type Addresses, type Door, expect, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, plugin, test } from './fixtures.ts';
 
 type Json = Record<string, unknown>;
 const RIGHTS = ['create', 'edit', 'delete'] as const;
@@ -7,13 +7,10 @@ const RIGHTS = ['create', 'edit', 'delete'] as const;
 /** An applet with both plug-ins, and one map or drawing. Returns the address of the plug-in's pages. */
 async function putMap(door: Door, { admin }: Addresses, map: Json = {}, memberRights: Json = {}): Promise<string> {
   const memberPermissions = [{ subscriptionMemberId: 2, read: true, ...memberRights }];
-  const plugins = ['Maps', 'Drawings', 'Objects'].map((name, index) => {
-    const selector = name.toLowerCase();
-    return {
-      plugin: { pluginId: 900 + index, name, selector, url: selector, icon: 'fa-map', isForApplet: true },
-      memberPermissions,
-    };
-  });
+  const plugins = ['Maps', 'Drawings', 'Objects'].map((name) => ({
+    plugin: plugin(name.toLowerCase(), name),
+    memberPermissions,
+  }));
   const widget = { selector: 'places-widget', name: 'Map', icon: 'fa-map' };
   const widgets = [{ widget, targetContainer: 'Container1', sortOrder: 1, settings: '{"widgetMode":"maps"}' }];
   const objects = [{ appletObjectGuid: 'page', name: 'Around', url: 'around', layoutTemplateId: 11, widgets }];

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, type Door, expect, findApplet, press, save, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, findApplet, plugin, press, save, test } from './fixtures.ts';
 
 const DAY = 24 * 3600_000;
 /** Two hours east of Greenwich, all year. */
@@ -8,8 +8,7 @@ const day = (days: number) => new Date(Date.now() + days * DAY).toLocaleDateStri
 
 /** An applet with a planner in which nothing has been planned yet. Answers its guid. */
 async function putPlanner(door: Door): Promise<string> {
-  const plugin = (selector: string) => ({ plugin: { name: selector, selector, url: selector, isForApplet: true } });
-  return door.putApplet({ plugins: [plugin('planner'), plugin('users')] });
+  return door.putApplet({ plugins: [{ plugin: plugin('planner') }, { plugin: plugin('users') }] });
 }
 const openPlanner = (page: Page, { admin }: Addresses, appletGuid: string) =>
   page.goto(`${admin}#/applets/${appletGuid}/planner`);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, type Door, expect, press, processorTime, save, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, plugin, press, processorTime, save, test } from './fixtures.ts';
 
 type Json = Record<string, unknown>;
 const follow = (page: Page, name: string) => page.getByRole('link', { name, exact: true }).first().click();
@@ -14,13 +14,10 @@ const menu = (page: Page) => page.locator('project-detail > tab-frame > div > .t
 /** An applet that has nothing but projects. Omar has these rights on them, and no others. */
 async function putApplet(door: Door, { admin }: Addresses, rights: Json = {}, more: Record<string, Json[]> = {}) {
   const memberPermissions = [{ subscriptionMemberId: 2, read: true, ...rights }];
-  const plugins = ['Projects', 'Forms', 'Media', 'Maps', 'Calendar'].map((name, index) => {
-    const selector = name.toLowerCase();
-    return {
-      plugin: { pluginId: 900 + index, name, selector, url: selector, icon: 'fa-cubes', isForApplet: true },
-      memberPermissions: selector === 'projects' ? memberPermissions : [],
-    };
-  });
+  const plugins = ['Projects', 'Forms', 'Media', 'Maps', 'Calendar'].map((name) => ({
+    plugin: plugin(name.toLowerCase(), name),
+    memberPermissions: name === 'Projects' ? memberPermissions : [],
+  }));
   const read = [{ subscriptionMemberId: 2, read: true }];
   await door.put({
     applets: [

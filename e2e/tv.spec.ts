@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
+import { type Door, expect, plugin, test } from './fixtures.ts';
 
 const OMAR = 2; // his membership in Strandviks Krog, with a few rights
-const plugin = { name: 'TV', selector: 'tv', url: 'tv', icon: 'fa-television', isForApplet: true };
 const object = (appletObjectId: number, name: string, more = {}) => ({
   appletObjectId,
   name,
@@ -37,7 +36,7 @@ async function putApplets(door: Door, tvChannels: object[] = []): Promise<string
         subscriptionId: 1,
         name: 'Bryggan',
         url: 'bryggan',
-        plugins: [{ plugin, memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
+        plugins: [{ plugin: plugin('tv', 'TV'), memberPermissions: [{ subscriptionMemberId: OMAR, read: true }] }],
         objects: [
           object(901, 'Boats'),
           object(902, 'Soup', { tags: 'lunch' }),

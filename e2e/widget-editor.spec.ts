@@ -1,8 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
+import { type Door, expect, plugin, test } from './fixtures.ts';
 
 type Json = Record<string, unknown>;
-const PLUGIN = { name: 'Sidor', selector: 'objects', url: 'objects', icon: 'fa-file-text-o', isForApplet: true };
 const PICTURE = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGNgYGD4DwABBAEAX+XDSwAAAABJRU5ErkJggg==',
   'base64',
@@ -22,7 +21,7 @@ async function putPage(door: Door, page: Json): Promise<string> {
     name: 'Pier',
     url: 'pier',
     linkColor: '#aa0000',
-    plugins: [{ plugin: PLUGIN }],
+    plugins: [{ plugin: plugin('objects', 'Sidor') }],
     objects: [
       { appletObjectId: 901, appletObjectGuid: 'page', name: 'Page', url: 'page', layoutTemplateId: 11, ...page },
       hours,

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { type Addresses, type Door, expect, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, plugin, test } from './fixtures.ts';
 
-const PLUGIN = { name: 'Objects', selector: 'objects', url: 'objects', icon: 'fa-file-text-o', isForApplet: true };
 // What years of editors leave behind: nothing of it may be lost because somebody mends a word.
 const TEXT = [
   '<h2 id="tider" class="lead text-center" style="color: #123456; font-family: \'Archivo\', serif">Hours &amp; prices</h2>',
@@ -43,7 +42,13 @@ async function openContent(
   await door.put({
     applets: [
       {
-        ...{ appletGuid: 'a-1', subscriptionId: 1, name: 'Shop', url: 'shop', plugins: [{ plugin: PLUGIN }] },
+        ...{
+          appletGuid: 'a-1',
+          subscriptionId: 1,
+          name: 'Shop',
+          url: 'shop',
+          plugins: [{ plugin: plugin('objects', 'Objects') }],
+        },
         ...{ objects: [object], chats: [{ name: 'Team' }, { name: 'Board' }], tvChannels: channels },
       },
     ],

@@ -56,7 +56,8 @@ for (const source of globSync('{app,admin,core,viewer,packages}/**/*.{ts,html}',
   }
 }
 
-const problems: string[] = [];
+/** What both programs lack is told once. */
+const problems = new Set<string>();
 const [option, newTexts] = process.argv.slice(2);
 const added: Record<string, string | [string, string]> =
   option === '--add' && newTexts ? JSON.parse(readFileSync(newTexts, 'utf8')) : {};
@@ -81,12 +82,12 @@ for (const language of LANGUAGES) {
   const path = (file: string) => `${folder}/${file}${language}.json`;
   const read = (file: string): Groups => {
     if (existsSync(path(file))) return JSON.parse(readFileSync(path(file), 'utf8'));
-    if (option !== '--add') problems.push(`${path(file)}: there is no such file, and its language is lost`);
+    if (option !== '--add') problems.add(`${path(file)}: there is no such file, and its language is lost`);
     return {};
   };
   const dictionaries = new Map([...listed].map((file) => [file, read(file)]));
   for (const file of globSync(`${folder}/*/{*.,}${language}.json`)) {
-    if (![...listed].some((each) => path(each) === file)) problems.push(`${file}: records/packages.ts doesn't name it`);
+    if (![...listed].some((each) => path(each) === file)) problems.add(`${file}: records/packages.ts doesn't name it`);
   }
   /** By text: the programs that show it from this file. */
   const shown = new Map<string, Set<string>>();
@@ -102,25 +103,25 @@ for (const language of LANGUAGES) {
         groups[group]![text] = newText;
       }
       if (groups[group]?.[text]) shown.set(`${file}${key}`, (shown.get(`${file}${key}`) ?? new Set()).add(name));
-      else problems.push(`${path(file)}: no "${key}", which the ${name} shows`);
+      else problems.add(`${path(file)}: no "${key}"`);
     }
   }
   for (const [file, groups] of dictionaries) {
     for (const [group, texts] of Object.entries(groups)) {
       const readers = Object.keys(texts).map((text) => [text, shown.get(`${file}${group}.${text}`)] as const);
       for (const [text, names] of readers) {
-        if (!names) problems.push(`${path(file)}: nothing uses "${group}.${text}"`);
+        if (!names) problems.add(`${path(file)}: nothing uses "${group}.${text}"`);
       }
       // Its file replaces a group whole: visitors load all of it for one text that they need.
       const isForVisitors = readers.some(([, names]) => names?.has('app'));
       if (programs[0]!.files.includes(file) && !isForVisitors) {
-        problems.push(`${path(file)}: visitors load "${group}", which only the admin shows`);
+        problems.add(`${path(file)}: visitors load "${group}", which only the admin shows`);
       }
     }
     if (option === '--add') writeFileSync(path(file), `${JSON.stringify(groups, null, 2)}\n`);
   }
 }
-if (problems.length) {
-  console.log(problems.join('\n'));
+if (problems.size) {
+  console.log([...problems].join('\n'));
   process.exitCode = 1;
 }
