@@ -50,6 +50,13 @@ const everything = [1, 2, 3, 4, 5, 6, 7].map((pluginId) => ({
   icon: 'fa-star',
 }));
 
+/** In the plug-in's own row: that of the one before may still be open for a moment. */
+const customName = (page: Page, plugin: string) =>
+  page
+    .getByRole('listitem')
+    .filter({ has: page.getByRole('switch', { name: plugin }) })
+    .getByLabel('Custom name');
+
 test('what is prepared on a type comes with each project, which then has its own', async ({
   page,
   addresses,
@@ -73,7 +80,7 @@ test('what is prepared on a type comes with each project, which then has its own
     ['Maps', 'Site map'],
   ] as const) {
     await page.getByRole('switch', { name: plugin }).check();
-    await page.getByLabel('Custom name').fill(name);
+    await customName(page, plugin).fill(name);
   }
   await save(page, 'The plugins have been saved');
   await expect(menu(page)).toHaveText([
@@ -219,10 +226,10 @@ test('four plug-ins in one save, of which one is refused at first', async ({ pag
   await page.getByRole('switch', { name: 'Forms' }).check();
   await page.getByRole('switch', { name: 'Notes' }).check();
   await press(page, 'File archive Papers');
-  await page.getByLabel('Custom name').fill('Documents');
+  await customName(page, 'File archive').fill('Documents');
   await page.getByRole('switch', { name: 'File archive' }).uncheck(); // what was changed goes all the same
   await press(page, 'Calendar Times');
-  await page.getByLabel('Custom name').fill('Timetable');
+  await customName(page, 'Calendar').fill('Timetable');
 
   const sent: string[] = [];
   let isRefused = true;
