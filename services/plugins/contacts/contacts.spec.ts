@@ -39,6 +39,8 @@ const contact = (contactId: number, name: string, value: string, more: Json = {}
   },
   ...more,
 });
+/** What Omar may do with contacts. */
+const rights = () => api.all('appletpluginsubscriptionmemberpermissions')[0]!;
 const place = (settings: object) =>
   api.put('appletobjectwidgets', {
     appletObjectId: 1,
@@ -172,6 +174,17 @@ it('single rights count: who reads changes nothing', () => {
   expect(ask('astrid', 'POST', 'contactregisters', register)).toMatchObject({ name: 'Guests' });
 });
 
+it('who may only make contacts fills in their custom fields, once', () => {
+  api.update('appletpluginsubscriptionmemberpermissions', rights(), { create: true });
+  const { contactId } = ask('omar', 'POST', 'contacts', { ContactRegisterId: 1, Name: 'Rowing Club' }) as Json;
+  const fill = (text: string) => {
+    const values = [1, 2].map((field) => ({ ClassificationFieldId: field, Value: text }));
+    return ask('omar', 'POST', 'classificationcontent', { contactId, classificationId: 1, values });
+  };
+  expect(fill('11')).toMatchObject({ values: [{ value: '11' }, { value: '11' }] });
+  expect(fill('1')).toBe(403);
+});
+
 describe('coupons', () => {
   const noon = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
   const give = (ids: number[]) => ask('astrid', 'POST', 'contactcoupons/contacts/k', ids);
@@ -216,6 +229,15 @@ describe('coupons', () => {
       ask(undefined, 'GET', 'coupons/details/k'),
     ]).toEqual([403, 403, 403, 403, 401, 401]);
     expect(ask('elias', 'PUT', `contactcoupons/consume/${own}`)).toBeUndefined();
+  });
+
+  it('are given by who may change the contacts, and taken back by who may delete', () => {
+    give([2]);
+    const takeBack = () => ask('omar', 'DELETE', `contactcoupons/${String(held()[0]!['contactCouponGuid'])}`);
+    expect(takeBack()).toBe(403);
+    api.update('appletpluginsubscriptionmemberpermissions', rights(), { delete: true });
+    expect(takeBack()).toBeUndefined();
+    expect(ask('omar', 'POST', 'contactcoupons/contacts/k', [2])).toBe(403);
   });
 
   it('stay with their holder, whoever may change the contact on a page', () => {

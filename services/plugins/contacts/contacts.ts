@@ -33,6 +33,9 @@ const contactOf = ({ contactId }: Json, api: Api): Json => {
   if (!contact) throw new Refusal(400, 'There is no such contact');
   return contact;
 };
+/** What a contact has in the custom fields. */
+const contentOf = ({ contactId }: Json, api: Api): Json | undefined =>
+  api.where('classificationcontent', 'contactId', contactId)[0];
 
 /** Registers of people and companies, with their custom fields. */
 export const contacts: Record<string, Resource> = {
@@ -112,7 +115,7 @@ export const contacts: Record<string, Resource> = {
     saved: (contact, call) => call.api.expand('contacts', contact, call, ALL_VALUES, true),
     derive(contact, call) {
       const { api } = call;
-      const content = api.where('classificationcontent', 'contactId', contact['contactId'])[0];
+      const content = contentOf(contact, api);
       const { contactRegisterGuid } = api.get('contactregisters', contact['contactRegisterId']) ?? {};
       const classificationContentId = content?.['classificationContentId'] ?? null;
       return visiblePart({ ...contact, contactRegisterGuid, classificationContentId, filesBaseUrl: FILES }, call);
@@ -139,10 +142,14 @@ export const contacts: Record<string, Resource> = {
     relations: {
       values: parts('classificationcontentvalues', { by: 'classificationFieldId', isPartial: true }),
     },
-    // It is a part of its contact: whoever may change that one adds and changes it.
-    guard: (right, content, call) =>
-      guardContact(right === 'read' ? 'read' : 'edit', contactOf(content, call.api), call),
-    isSame: ({ contactId }, { api }) => api.where('classificationcontent', 'contactId', contactId)[0],
+    // It is a part of its contact: whoever may change that one adds and changes it, and who makes one begins it.
+    guard(right, content, call) {
+      const contact = contactOf(content, call.api);
+      const isFirst = right === 'create' && !contentOf(contact, call.api);
+      if (isFirst && accessTo(contact['contactRegisterId'], call).rights.create) return;
+      guardContact(right === 'read' ? 'read' : 'edit', contact, call);
+    },
+    isSame: (content, { api }) => contentOf(content, api),
     prepare: ({ filesBaseUrl: _url, ...content }, _call, before) =>
       before ? { ...content, contactId: before['contactId'] } : content,
     saved(content, call) {
@@ -170,11 +177,11 @@ export const contacts: Record<string, Resource> = {
     prepare(value, call, before) {
       const content = call.api.get('classificationcontent', value['classificationContentId'])!;
       const field = call.api.get('classificationfields', value['classificationFieldId']);
-      const text = String(value['value'] ?? '');
+      const contact = contactOf(content, call.api);
+      const isBegun = !before && accessTo(contact['contactRegisterId'], call).rights.create;
       // What a person may not write stays as it is stored.
-      if (field && !hasField('edit', field, contactOf(content, call.api), call))
-        return before ?? { ...value, value: '' };
-      return { ...value, value: text };
+      if (field && !isBegun && !hasField('edit', field, contact, call)) return before ?? { ...value, value: '' };
+      return { ...value, value: String(value['value'] ?? '') };
     },
   },
 
