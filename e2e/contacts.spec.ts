@@ -68,6 +68,14 @@ const contactOf = (name: string, contactId: number, team: number) => ({
   classificationContent: { values: [{ classificationFieldId: 9007, value: String(team) }] },
 });
 
+async function importRows(page: Page, rows: (string | number | null)[][]): Promise<void> {
+  const buffer = await writeExcelFile(rows).toBuffer();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose file' }).first().click();
+  await (await chooser).setFiles({ name: 'guests.xlsx', mimeType: 'application/octet-stream', buffer });
+  await page.getByRole('button', { name: 'Start import' }).first().click();
+}
+
 test('a template is filled in and imported, and the contacts come back in the export', async ({
   page,
   door,
@@ -88,15 +96,9 @@ test('a template is filled in and imported, and the contacts come back in the ex
 
   const row = (values: Record<string, string | number>) => titles!.map((title) => values[String(title)] ?? null);
   const elsa = { Name: 'Elsa', Type: 'Person', City: 'Strandvik', Shirt: 42, 'Shirt (2)': 'blue', Team: 'Boys' };
-  const send = async (rows: ReturnType<typeof row>[]) => {
-    const buffer = await writeExcelFile([titles!.map(String), ...rows]).toBuffer();
-    const chooser = page.waitForEvent('filechooser');
-    await page.getByRole('button', { name: 'Choose file' }).first().click();
-    await (await chooser).setFiles({ name: 'guests.xlsx', mimeType: 'application/octet-stream', buffer });
-    await page.getByRole('button', { name: 'Start import' }).first().click();
-  };
+  const send = (rows: ReturnType<typeof row>[]) => importRows(page, [titles!.map(String), ...rows]);
   await send([row(elsa), row({ Name: 'Nobody', Shirt: 'large' })]);
-  await isSaved(page, 'The import failed');
+  await isSaved(page, 'Row 3: "Shirt" cannot be read');
   await send([row(elsa), row({ Name: 'Olle', 'Name (2)': 'Olof' })]);
   await isSaved(page, 'The import was succesful');
   await expect(page.getByText('guests.xlsx')).toHaveCount(0);
@@ -115,6 +117,24 @@ test('a template is filled in and imported, and the contacts come back in the ex
     '2',
   ]);
   expect([cell(second, 'Name'), cell(second, 'Name (2)')]).toEqual(['Olle', 'Olof']);
+});
+
+test('an import loses no column, and nobody is led to repeat it', async ({ page, door, addresses, signInAs }) => {
+  await signInAs('astrid');
+  const url = await openRegister(page, door, addresses);
+  await page.goto(`${url}/import`);
+  await importRows(page, [
+    ['Name', 'Mobile'],
+    ['Olle', '070-555 12 34'],
+  ]);
+  await isSaved(page, 'There is no column "Mobile" to import');
+  await page.route('**/contacts/import/**', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await importRows(page, [['Name'], ['Olle']]);
+  await isSaved(page, 'Perhaps the import has succeeded all the same');
+  await expect(page.getByText('Mobile')).toHaveCount(0);
 });
 
 test('a contact is made once, with all that a register asks', async ({ page, door, addresses, signInAs }) => {

@@ -21,8 +21,9 @@ export const PERSON_COLUMNS = [
 export function fieldColumns(fields: readonly Field[]): { readonly field: Field; readonly title: string }[] {
   const taken = new Set(CONTACT_COLUMNS.map(({ title }) => title));
   return fields.map((field) => {
-    let title = field.name;
-    for (let count = 2; taken.has(title); count++) title = `${field.name} (${count})`;
+    const name = field.name.trim();
+    let title = name;
+    for (let count = 2; taken.has(title); count++) title = `${name} (${count})`;
     taken.add(title);
     return { field, title };
   });

@@ -1,10 +1,14 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { chooseFiles } from '@velko/core/uploads/choose-files';
 import { FileDropDirective } from '@velko/core/uploads/file-drop.directive';
 import { Uploader, type UploadTarget } from '@velko/core/uploads/uploader';
+
+const LOST =
+  'contact-register-import.component.ts.No contact with the server. Perhaps the import has succeeded all the same: look before you start it again, or you get its contacts twice.';
 
 /** One kind of import, from its template to the start. One file waits at a time, and none once it has been sent. */
 @Component({
@@ -43,19 +47,21 @@ export class ImportSectionComponent {
     try {
       await this.uploader.check(file, this.target());
       this.file.set(file);
-    } catch {
-      this.notifications.toastrError('contact-register-import.component.ts.The import failed');
+    } catch (refusal) {
+      this.notifications.toastrError(refusal);
     }
   }
   protected async onStart(): Promise<void> {
     const file = this.file();
     if (!file || this.isRunning()) return;
+    this.notifications.closeErrors();
     this.progress.set(0);
     try {
       await this.uploader.send(file, this.target(), (sent) => this.progress.set(sent));
       this.notifications.toastrSuccess('contact-register-import.component.ts.The import was succesful');
-    } catch {
-      this.notifications.toastrError('contact-register-import.component.ts.The import failed');
+    } catch (failure) {
+      const isLost = failure instanceof ApiFailure && !failure.status && navigator.onLine;
+      this.notifications.toastrError(isLost ? LOST : failure);
     }
     this.progress.set(undefined);
     this.file.set(undefined);

@@ -1,5 +1,5 @@
 import { readSheet } from 'read-excel-file/node';
-import { CONTACT_COLUMNS, fieldColumns } from '../../../records/contact-sheet.ts';
+import { CONTACT_COLUMNS, fieldColumns, PERSON_COLUMNS } from '../../../records/contact-sheet.ts';
 import { ContactType } from '../../../records/contact.ts';
 import { type Field, fieldProblems, FieldType, isChoice, isDate } from '../../../records/field.ts';
 import { fieldOptions } from '../../../records/field-options.ts';
@@ -18,8 +18,8 @@ const DATES = ['activationDate', 'inactivationDate'];
 const NUMBERS = ['latitude', 'longitude'];
 const OURS = ['createdDate', 'lastModifiedDate'];
 
-/** The filled cells of the first sheet, by the titles of their columns. */
-async function read(call: Call): Promise<Row[]> {
+/** The filled cells of the first sheet, by the titles of their columns: of these, or somebody's data would get lost. */
+async function read(call: Call, known: readonly string[]): Promise<Row[]> {
   let rows: unknown[][];
   try {
     rows = await readSheet(call.file!);
@@ -27,12 +27,17 @@ async function read(call: Call): Promise<Row[]> {
     throw new Refusal(400, 'This is no spreadsheet');
   }
   const [titles = [], ...lines] = rows;
+  const titleAt = (place: number): string => {
+    const title = String(titles[place] ?? '').trim();
+    if (known.includes(title)) return title;
+    throw new Refusal(400, title ? `There is no column "${title}" to import` : `Column ${place + 1} has no heading`);
+  };
   return lines
     .map((cells, index) => ({
       line: index + 2,
       cells: new Map(
         cells.flatMap((cell, place): [string, Cell][] =>
-          cell === null || cell === '' ? [] : [[String(titles[place]).trim(), cell as Cell]],
+          cell === null || cell === '' ? [] : [[titleAt(place), cell as Cell]],
         ),
       ),
     }))
@@ -91,8 +96,11 @@ const numbersOf = (contactRegisterId: unknown, { api }: Call): Map<string, Json>
 export async function importContacts(call: Call): Promise<void> {
   const { api } = call;
   const { contactRegisterId } = registerOf(call);
-  const rows = await read(call);
   const columns = fieldColumns(customFields(contactRegisterId, api));
+  const rows = await read(
+    call,
+    [...CONTACT_COLUMNS, ...columns].map(({ title }) => title),
+  );
   const known = numbersOf(contactRegisterId, call);
   const [classification] = api.where('classifications', 'contactRegisterId', contactRegisterId);
   let next = nextNumber(contactRegisterId, call);
@@ -152,7 +160,7 @@ export function nextNumber(contactRegisterId: unknown, call: Call): number {
 export async function importPersons(call: Call): Promise<void> {
   const { api } = call;
   const { contactRegisterId, appletGuid } = registerOf(call);
-  const rows = await read(call);
+  const rows = await read(call, PERSON_COLUMNS);
   const known = numbersOf(contactRegisterId, call);
   api.store.together(() => {
     for (const row of rows) {
