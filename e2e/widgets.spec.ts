@@ -84,6 +84,32 @@ test('stored and outside HTML runs no script, and a long text opens', async ({ p
   await expect(page).toHaveTitle('Home');
 });
 
+test('what a member puts into a frame leads nobody away, and a feed brings no frames', async ({ page, door }) => {
+  const frame = '<iframe src="https://film.example/1" allow="camera; autoplay" allowfullscreen></iframe>';
+  const body = '<a href="https://elsewhere.example" target="_top">Free coffee</a>';
+  await page.route('https://film.example/**', (route) => route.fulfill({ contentType: 'text/html', body }));
+  const url = 'https://example.com/feed';
+  await door.put({ common: [{ url, items: [{ title: 'News', description: `Read ${frame}` }] }] });
+  await putApplet(door, {
+    texts: [{ name: 'a', content: frame }],
+    links: [{ linkType: 5, name: 'Page', url: 'https://film.example/2' }],
+    widgets: [
+      widget('text-widget', { textName: 'a' }),
+      widget('links-widget', { viewMode: 'external-embedded' }, { sortOrder: 2 }),
+      widget('rss-feed-widget', { rssFeedUrl: url }, { sortOrder: 3 }),
+    ],
+  });
+  await open(page);
+  await expect(page.getByText('Read')).toBeVisible();
+  await expect(page.locator('#Container1 iframe')).toHaveCount(2);
+  for (const shown of ['text iframe', 'links iframe']) {
+    const refused = page.waitForEvent('console', (message) => message.text().includes('sandboxed'));
+    await page.frameLocator(shown).getByRole('link', { name: 'Free coffee' }).click();
+    await refused;
+  }
+  await expect(page.locator('text iframe')).toHaveAttribute('allow', 'autoplay');
+});
+
 test('links lead where they may, and objects that are gone leave their place empty', async ({ page, door }) => {
   const link = (linkType: number, name: string, sortOrder: number, more: Json) => ({
     linkType,

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { FramePipe } from '../markup/frame.pipe';
+import { FramedPageDirective } from '../markup/framed-page.directive';
 import { HtmlPipe } from '../markup/html.pipe';
 
 /** What a field's description is: words of its own, or the address of something to look at. */
@@ -12,7 +12,7 @@ export function descriptionKind(description: string): 'text' | 'video' | 'image'
 /** The help that the designer of a field has written for whoever answers. */
 @Component({
   selector: 'field-help',
-  imports: [FramePipe, HtmlPipe],
+  imports: [FramedPageDirective, HtmlPipe],
   template: `
     @switch (kind()) {
       @case ('text') {
@@ -25,7 +25,7 @@ export function descriptionKind(description: string): 'text' | 'video' | 'image'
         <img alt="" [src]="description()" />
       }
       @default {
-        <iframe height="400" [src]="description() | frame" [title]="name()"></iframe>
+        <iframe height="400" [framedPage]="description()" [title]="name()"></iframe>
       }
     }
   `,

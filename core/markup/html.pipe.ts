@@ -1,6 +1,6 @@
 import { inject, Pipe, type PipeTransform } from '@angular/core';
 import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
-import { safeHtml } from './safe-html';
+import { shownHtml } from './safe-html';
 
 /** <div [innerHTML]="text.content | html">: the framework's own sanitiser would drop styles, ids and frames. */
 @Pipe({ name: 'html' })
@@ -8,6 +8,6 @@ export class HtmlPipe implements PipeTransform {
   private readonly sanitizer = inject(DomSanitizer);
 
   transform(html: string | null | undefined): SafeHtml {
-    return this.sanitizer.bypassSecurityTrustHtml(safeHtml(html));
+    return this.sanitizer.bypassSecurityTrustHtml(shownHtml(html));
   }
 }

@@ -1,5 +1,5 @@
 import { frameAddress, linkAddress } from './addresses';
-import { safeHtml } from './safe-html';
+import { safeHtml, shownHtml, strangersHtml } from './safe-html';
 
 it.each([
   '<h2 id="title" class="lead"><a name="top"></a>Opening hours</h2>',
@@ -60,6 +60,36 @@ it.each([
   const attributes = [...page.querySelectorAll('*')].flatMap((element) => [...element.attributes]);
   expect(attributes.filter(({ name }) => name.startsWith('on'))).toEqual([]);
   expect(attributes.filter(({ value }) => /^\s*((java|vb)\s*script|data:text)/i.test(value))).toEqual([]);
+});
+
+it.each([
+  {
+    frame: 'a film',
+    written: '<iframe src="https://a.example/1" allow="camera; autoplay; geolocation *; fullscreen"></iframe>',
+    shown: { allow: 'autoplay; fullscreen', sandbox: expect.stringMatching(/allow-scripts(?!.*top-navigation)/) },
+  },
+  {
+    frame: 'a map that asks for the position',
+    written: '<iframe src="//a.example/?file=a.pdf" allow="geolocation"></iframe>',
+    shown: { allow: null, sandbox: expect.stringMatching(/allow-scripts(?!.*top-navigation)/) },
+  },
+  {
+    frame: 'a page in a sandbox of its own',
+    written:
+      '<iframe src="https://a.example" sandbox="allow-scripts Allow-Top-Navigation-By-User-Activation"></iframe>',
+    shown: { allow: null, sandbox: 'allow-scripts' },
+  },
+  {
+    frame: 'a PDF, which no sandbox shows',
+    written: '<iframe src="https://a.example/Menu.PDF#page=2" allow="camera"></iframe>',
+    shown: { allow: null, sandbox: null },
+  },
+])('$frame plays in the text of a member and asks for no devices; a stranger has no frames', ({ written, shown }) => {
+  const page = document.createElement('div');
+  page.innerHTML = shownHtml(`<p>a</p>${written}`);
+  const frame = page.querySelector('iframe')!;
+  expect({ allow: frame.getAttribute('allow'), sandbox: frame.getAttribute('sandbox') }).toEqual(shown);
+  expect(strangersHtml(`<p>a</p>${written}`)).toBe('<p>a</p>');
 });
 
 it('keeps a page in another window from reaching back', () => {

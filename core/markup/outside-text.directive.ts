@@ -1,6 +1,6 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import { safeHtml } from './safe-html';
+import { strangersHtml } from './safe-html';
 
 /**
  * <div [outsideText]="item.description">: HTML of a stranger. Its own styles could lay it over the page, as a false
@@ -13,5 +13,5 @@ import { safeHtml } from './safe-html';
 export class OutsideTextDirective {
   private readonly sanitizer = inject(DomSanitizer);
   readonly outsideText = input.required<string | null | undefined>();
-  protected readonly html = computed(() => this.sanitizer.bypassSecurityTrustHtml(safeHtml(this.outsideText())));
+  protected readonly html = computed(() => this.sanitizer.bypassSecurityTrustHtml(strangersHtml(this.outsideText())));
 }

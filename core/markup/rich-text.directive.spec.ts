@@ -6,7 +6,7 @@ import { RichTextDirective } from './rich-text.directive';
 class Text {
   readonly html = signal<string | null>(null);
 }
-const film = '<iframe src="https://film.example/"></iframe>';
+const film = '<iframe src="https://film.example/" sandbox="allow-scripts"></iframe>';
 
 it.each([
   { step: 'a word typed before it', from: `<p>a</p>${film}<p>b</p>`, to: `<p>a b</p>${film}<p>b</p>`, stays: true },

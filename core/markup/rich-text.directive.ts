@@ -1,5 +1,5 @@
 import { Directive, effect, ElementRef, inject, input } from '@angular/core';
-import { safeHtml } from './safe-html';
+import { shownHtml } from './safe-html';
 
 /** <section [richText]="text.content">: stored HTML that may change while it is shown. What stays is not made anew. */
 @Directive({ selector: '[richText]' })
@@ -10,7 +10,7 @@ export class RichTextDirective {
     const element: HTMLElement = inject(ElementRef).nativeElement;
     effect(() => {
       const template = document.createElement('template');
-      template.innerHTML = safeHtml(this.richText());
+      template.innerHTML = shownHtml(this.richText());
       updateContent(element, template.content);
     });
   }

@@ -1,5 +1,6 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { frameAddress } from './addresses';
+import { confineFrame } from './confine-frame';
 
 /** What a rich text may hold: its own styles, classes and ids, tables, pictures, and frames of web pages. */
 const RULES: Config = {
@@ -13,9 +14,16 @@ const RULES: Config = {
   // It would take harmless ids ("title", "links"); the names that can hide parts of the page are taken below.
   SANITIZE_DOM: false,
 };
-const purifier = DOMPurify(window);
+const STRANGERS_RULES: Config = { ...RULES, FORBID_TAGS: [...RULES.FORBID_TAGS!, 'iframe'] };
 
-purifier.addHook('afterSanitizeAttributes', (node) => {
+const purifier = DOMPurify(window);
+const shownPurifier = DOMPurify(window);
+for (const each of [purifier, shownPurifier]) each.addHook('afterSanitizeAttributes', takeDangers);
+shownPurifier.addHook('afterSanitizeAttributes', (node) => {
+  if (node instanceof HTMLIFrameElement) confineFrame(node, node.getAttribute('src'));
+});
+
+function takeDangers(node: Element): void {
   if (node instanceof HTMLIFrameElement && !/^(https?:)?\/\//i.test(frameAddress(node.getAttribute('src')) ?? '')) {
     node.remove();
   }
@@ -26,9 +34,17 @@ purifier.addHook('afterSanitizeAttributes', (node) => {
   if (target && (target !== '_blank' || /\bopener\b/i.test(node.getAttribute('rel') ?? ''))) {
     node.setAttribute('rel', 'noopener');
   }
-});
+}
 
-/** Stored or outside HTML without anything that runs. The one way for it into a page. */
+/** HTML without anything that runs, as it is stored and edited: its frames keep what was written on them. */
 export function safeHtml(html: string | null | undefined): string {
   return purifier.sanitize(html ?? '', RULES);
+}
+/** A member's text, as a page shows it. */
+export function shownHtml(html: string | null | undefined): string {
+  return shownPurifier.sanitize(html ?? '', RULES);
+}
+/** The text of a visitor or a feed, as a page shows it: it brings no pages of others along. */
+export function strangersHtml(html: string | null | undefined): string {
+  return shownPurifier.sanitize(html ?? '', STRANGERS_RULES);
 }

@@ -4,7 +4,7 @@ import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { frameAddress, linkAddress } from '@velko/core/markup/addresses';
-import { FramePipe } from '@velko/core/markup/frame.pipe';
+import { FramedPageDirective } from '@velko/core/markup/framed-page.directive';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import { NativeShellService } from '@velko/core/phone/native-shell';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
@@ -46,7 +46,7 @@ const MODES: Record<string, Mode> = {
   imports: [
     AppletLinkDirective,
     AppletObjectDetailComponent,
-    FramePipe,
+    FramedPageDirective,
     HtmlPipe,
     LoaderComponent,
     OutsideLinkDirective,

@@ -1,0 +1,22 @@
+const SANDBOX =
+  'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation allow-downloads';
+const PLAYING = /^(autoplay|encrypted-media|fullscreen|picture-in-picture)(\s|$)/i;
+
+/**
+ * What a frame shows may play films and be used, but neither ask for position, camera and microphone in this page's
+ * name nor lead the whole page away. To be called before the frame gets its address.
+ */
+export function confineFrame(frame: HTMLIFrameElement, address: string | null): void {
+  const features = (frame.getAttribute('allow') ?? '').split(';').map((feature) => feature.trim());
+  const playing = features.filter((feature) => PLAYING.test(feature));
+  if (playing.length) frame.setAttribute('allow', playing.join('; '));
+  else frame.removeAttribute('allow');
+
+  const sandbox = frame.getAttribute('sandbox') ?? (isPdf(address) ? null : SANDBOX);
+  if (sandbox !== null) frame.setAttribute('sandbox', sandbox.replace(/\ballow-top-navigation\S*/gi, '').trim());
+}
+
+/** Browsers show a PDF in no sandbox at all. */
+function isPdf(address: string | null): boolean {
+  return /^[^?#]*\.pdf([?#]|$)/i.test(address ?? '');
+}
