@@ -252,6 +252,14 @@ test('types, "Standard" and the search choose together what shows', async ({ pag
   await button(page, 'Types of places').click();
   await bath.press('Space');
   await expect(page.getByText('No places found')).toBeVisible();
+  // A new line is seen, of whatever type it becomes.
+  await page.keyboard.press('Escape');
+  await button(page, 'Map').click();
+  await expect(lines(page)).toHaveCount(0);
+  await draw(page, [0.3, 0.6], [0.6, 0.5]);
+  await page.getByRole('combobox', { name: 'Choose place type' }).selectOption('Bath');
+  await button(page, 'OK').click();
+  await expect(lines(page)).toHaveCount(4);
 });
 
 test('each right on maps frees what it names, and no more', async ({ page, addresses, door, signInAs }) => {

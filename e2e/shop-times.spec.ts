@@ -173,6 +173,31 @@ test('an event is moved and changed while customers book it, and keeps their pla
   expect((await book()).ok()).toBe(false);
 });
 
+test('an event on a closed weekday is found in its week, and by stepping through the days', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const { connectionsOf, path } = await readShop(page, addresses);
+  const [kayak] = await connectionsOf('Kayak for two hours');
+  const { resourceId, resource } = kayak!;
+  expect(resource.monday).toBe(false);
+  const daysSinceMonday = await page.evaluate(() => (new Date().getDay() + 6) % 7); // in its time zone
+  const noon = new Date(Date.now() + (7 - daysSinceMonday) * DAY).setHours(12, 0, 0, 0);
+  const [startDate, endDate] = [noon, noon + DAY / 24].map((time) => new Date(time).toISOString());
+  await door.put({ resourceslots: [{ resourceId, name: 'Repairs', type: 1, startDate, endDate }] });
+
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${path}/resources/${resource.resourceGuid}`);
+  const event = events(page).filter({ hasText: 'Repairs' });
+  await page.getByTitle('Next').click();
+  await expect(event).toBeVisible();
+  await page.getByRole('button', { name: 'Day', exact: true }).click();
+  for (let step = 0; step < daysSinceMonday; step++) await page.getByTitle('Previous').click();
+  await expect(event).toBeVisible();
+});
+
 test('the keyboard opens an event, and is back at it after Escape', async ({ page, addresses, signInAs }) => {
   const { connectionsOf, path } = await readShop(page, addresses);
   const [sauna] = await connectionsOf('Sauna on the quay');

@@ -127,26 +127,16 @@ export function isOver(
   return Date.parse(type === ArticleResourceType.Planned ? endDate : startDate) <= now;
 }
 
-/**
- * What a calendar shows of a resource: `[dayStart] [dayEnd] [excludeDays]` of `<calendar-view>`. Closed days are left out,
- * but for those on which `times` of an open day fall by a distant customer's clock.
- */
+/** What a calendar shows of a resource: `[dayStart] [dayEnd] [excludeDays]` of `<calendar-view>`. */
 export function openTimes(
   resource: EcommerceResource | null | undefined,
-  times: readonly Pick<ResourceSlot, 'startDate'>[] = [],
 ): Record<'dayStart' | 'dayEnd', number> & { readonly excludeDays: readonly number[] } {
   if (!resource) return { dayStart: 0, dayEnd: 23, excludeDays: [] };
   const { startTime, endTime } = resource;
-  const isOpenThen = (date: Date) => {
-    const day = date.toLocaleDateString('en', { weekday: 'long', timeZone: SHOP_TIME_ZONE });
-    return resource[weekdayKey(day as Weekday)];
-  };
-  const closed = WEEKDAYS.filter((day) => !resource[weekdayKey(day)]).map(weekdayNumber);
-  const starts = times.map(({ startDate }) => new Date(startDate));
   return {
     dayStart: Number.parseInt(startTime ?? '') || 0,
     // An end at 00:00 is midnight.
     dayEnd: !endTime || endTime.startsWith('00:00') ? 23 : Number.parseInt(endTime),
-    excludeDays: closed.filter((day) => !starts.some((date) => date.getDay() === day && isOpenThen(date))),
+    excludeDays: WEEKDAYS.filter((day) => !resource[weekdayKey(day)]).map(weekdayNumber),
   };
 }

@@ -14,16 +14,16 @@ import type { Period } from './drawn-events';
 export const MONDAY = { weekStartsOn: 1 } as const;
 export const wholeDay = (day: Date): Period => ({ start: startOfDay(day), end: endOfDay(day) });
 const week = (day: Date): Period => ({ start: startOfWeek(day, MONDAY), end: endOfWeek(day, MONDAY) });
-/** The titles are meant to be Swedish in every language; a week's year is that of its shown day. */
+/** The titles are meant to be Swedish in every language. */
 export const VIEWS = {
   month: {
     title: 'LLLL y',
     add: addMonths,
+    // With the days of other months that stand in its weeks.
     drawn: (day: Date) => ({ start: week(startOfMonth(day)).start, end: week(endOfMonth(day)).end }),
-    period: (day: Date) => ({ start: startOfMonth(day), end: endOfMonth(day) }),
   },
-  week: { title: "'vecka' w - y", add: addWeeks, drawn: week, period: week },
-  day: { title: 'EEEE d MMMM y', add: addDays, drawn: wholeDay, period: wholeDay },
+  week: { title: "'vecka' w - Y", add: addWeeks, drawn: week },
+  day: { title: 'EEEE d MMMM y', add: addDays, drawn: wholeDay },
 };
 export type CalendarViewName = keyof typeof VIEWS;
 /** What is shown, and the time that it covers. */
@@ -34,6 +34,6 @@ export interface CalendarPeriod extends Period {
 }
 
 /** The day itself, or the next one in the direction of the step that isn't closed. */
-export function openDay(day: Date, closed: readonly number[], step: 1 | -1 = 1): Date {
-  return closed.includes(day.getDay()) ? openDay(addDays(day, step), closed, step) : day;
+export function openDay(day: Date, isClosed: (day: Date) => boolean, step: 1 | -1): Date {
+  return isClosed(day) ? openDay(addDays(day, step), isClosed, step) : day;
 }

@@ -1,6 +1,6 @@
 import { LOCALE_ID } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { findByText, getByLabelText, getByRole, getByText, queryByText } from '@testing-library/dom';
+import { findByText, getByLabelText, getByRole, getByText, getByTitle, queryByText } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { provideTranslateService } from '@ngx-translate/core';
 import { CalendarViewComponent } from './calendar-view.component';
@@ -48,7 +48,7 @@ it('names its periods, and steps through them', async () => {
   const { press, title } = await open();
   expect(title()).toBe('fredag 1 januari 2027');
   await press(/Week/);
-  expect(title()).toBe('vecka 53 - 2027'); // the year of the day, not that of its week
+  expect(title()).toBe('vecka 53 - 2026'); // the year of the week, not that of the day
   await press(/Next/);
   expect(title()).toBe('vecka 1 - 2027');
   await press(/Month/);
@@ -141,11 +141,29 @@ it('tells each period, and steps over closed days in the direction of the step',
   expect(title()).toBe('fredag 1 januari 2027');
   expect(shown.mock.calls).toEqual([
     ['week', '2026-12-28', '2027-01-03'],
-    ['month', '2027-01-01', '2027-01-31'],
+    ['month', '2026-12-28', '2027-01-31'],
     ['day', '2027-01-01', '2027-01-01'],
-    ['day', '2027-01-04', '2027-01-04'],
-    ['day', '2027-01-01', '2027-01-01'],
+    // With what was stepped over: something may be planned there.
+    ['day', '2027-01-02', '2027-01-04'],
+    ['day', '2027-01-01', '2027-01-03'],
   ]);
+});
+
+it('shows a closed day on which something is planned', async () => {
+  const events = [event('Regatta', '2027-01-03T10:00')];
+  const { fixture, press, title, view } = await open([], { excludeDays: [0, 6] });
+  await press(/Next/);
+  expect(title()).toBe('måndag 4 januari 2027');
+  fixture.componentRef.setInput('events', events); // read for the days that were stepped over
+  await fixture.whenStable();
+  expect(title()).toBe('söndag 3 januari 2027');
+  await press(/Previous/);
+  expect(title()).toBe('fredag 1 januari 2027');
+  for (const name of [/Week/, /Month/]) {
+    await press(name);
+    getByTitle(view, 'Regatta');
+    expect(view.querySelectorAll('.cal-header, th')).toHaveLength(6);
+  }
 });
 
 it('hides no day where none is open, and no hour where the last one comes before the first', async () => {

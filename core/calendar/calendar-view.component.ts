@@ -8,6 +8,7 @@ import {
   ElementRef,
   inject,
   input,
+  linkedSignal,
   model,
   output,
   signal,
@@ -16,7 +17,7 @@ import {
 import { TranslatePipe } from '@ngx-translate/core';
 import { getWeekView } from 'calendar-utils';
 import { adapterFactory } from 'calendar-utils/date-adapters/date-fns';
-import { eachDayOfInterval, isSameDay, isToday, isWeekend, startOfDay } from 'date-fns';
+import { eachDayOfInterval, isSameDay, isToday, isWeekend, max, min, startOfDay } from 'date-fns';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { type CalendarPeriod, type CalendarViewName, MONDAY, openDay, VIEWS, wholeDay } from './calendar-period';
@@ -56,7 +57,7 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   /** The first and last hour that a day shows; an event beyond them brings its own. */
   readonly dayStart = input(7);
   readonly dayEnd = input(22);
-  /** Closed weekdays, 0 is Sunday: they are left out, and stepped over. */
+  /** Closed weekdays, 0 is Sunday: they are left out, and stepped over, unless something falls on them. */
   readonly excludeDays = input<readonly number[]>([]);
   /** How many rows an hour is divided into. */
   readonly hourSegments = input(2);
@@ -84,15 +85,24 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   private readonly now = signal(new Date());
   private readonly today = computed(() => startOfDay(this.now()).getTime());
 
-  /** What is never open hides no day. */
-  private readonly closed = computed(() => (new Set(this.excludeDays()).size < 7 ? this.excludeDays() : []));
-  protected readonly day = computed(() =>
-    this.view() === 'day' ? openDay(this.viewDate(), this.closed()) : this.viewDate(),
-  );
-  private readonly days = computed(() =>
-    eachDayOfInterval(VIEWS[this.view()].drawn(this.day())).filter((day) => !this.closed().includes(day.getDay())),
-  );
   private readonly drawn = computed(() => drawnEvents(this.events()));
+  /** Not where something is planned all the same. What is never open hides no day. */
+  private readonly isClosed = (day: Date): boolean => {
+    const weekdays = new Set(this.excludeDays());
+    return weekdays.has(day.getDay()) && weekdays.size < 7 && !eventsOf(day, this.drawn()).length;
+  };
+  /** In which direction closed days are stepped over. */
+  private readonly step = linkedSignal<Date, 1 | -1>({ source: this.viewDate, computation: () => 1 });
+  protected readonly day = computed(() =>
+    this.view() === 'day' ? openDay(this.viewDate(), this.isClosed, this.step()) : this.viewDate(),
+  );
+  private readonly allDays = computed(() => eachDayOfInterval(VIEWS[this.view()].drawn(this.day())));
+  /** The weekdays that are left out. */
+  private readonly closed = computed(() => {
+    const open = new Set(this.allDays().flatMap((day) => (this.isClosed(day) ? [] : [day.getDay()])));
+    return this.excludeDays().filter((weekday) => !open.has(weekday));
+  });
+  private readonly days = computed(() => this.allDays().filter((day) => !this.closed().includes(day.getDay())));
   private readonly shown = computed(() => {
     const days = this.days().map(wholeDay);
     return this.drawn().filter((event) => days.some((day) => isWithin(event, day)));
@@ -156,18 +166,25 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
       }
     });
     const period = computed(
-      () => ({ view: this.view(), date: startOfDay(this.day()), ...VIEWS[this.view()].period(this.day()) }),
+      () => {
+        const [view, day] = [this.view(), this.day()];
+        // With the closed days that were stepped over: something may be planned on them.
+        const passed = [this.viewDate(), day];
+        const { drawn } = VIEWS[view];
+        return { view, date: startOfDay(day), start: drawn(min(passed)).start, end: drawn(max(passed)).end };
+      },
       { equal: (a, b) => a.view === b.view && a.date.getTime() === b.date.getTime() },
     );
     effect(() => this.onViewDateChange.emit(period()));
   }
 
   protected onView(view: unknown): void {
+    this.viewDate.set(this.day());
     this.view.set(view as CalendarViewName);
   }
   protected onStep(count: 1 | -1): void {
-    const next = VIEWS[this.view()].add(this.day(), count);
-    this.viewDate.set(this.view() === 'day' ? openDay(next, this.closed(), count) : next);
+    this.viewDate.set(VIEWS[this.view()].add(this.day(), count));
+    this.step.set(count);
   }
   protected onToday(): void {
     this.viewDate.set(new Date());

@@ -157,6 +157,22 @@ it('makes an event of an hour in the first calendar, with its codes as they are 
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
 });
 
+it.each([
+  { off: [/^Matches$/], goesTo: 2, on: ['Training'] },
+  { off: [/^Matches$/, /^Training$/], goesTo: 1, on: ['Matches'] },
+  { off: [/^Matches$/], chosen: 'Matches', goesTo: 1, on: ['Matches', 'Training'] },
+])('shows the calendar of a new event: $on', async ({ off, chosen, goesTo, on }) => {
+  await open();
+  for (const name of off) await press(name);
+  await press(/Month/);
+  await userEvent.click((await screen.findAllByRole('button', { name: /New event 15/ }))[0]!);
+  await userEvent.type(await screen.findByLabelText(/Title/), 'Party');
+  if (chosen) await userEvent.click(screen.getByRole('radio', { name: chosen }));
+  await press(/Save/);
+  await waitFor(() => expect(bodies).toMatchObject([{ AppletCalendarId: goesTo }]));
+  await waitFor(() => expect(switchedOn()).toEqual(on));
+});
+
 it('moves an event to another calendar with its times untouched, and deletes one without a question', async () => {
   await open();
   await press(/Girls 12/);

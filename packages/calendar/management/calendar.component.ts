@@ -42,7 +42,7 @@ export class CalendarComponent {
   protected onOpenCalendar(calendar?: AppletCalendar): void {
     const stored = (answer: AppletCalendar, isNew: boolean) => {
       // Also where none is on: the new one is then the only one.
-      if (isNew) this.shown.toggle(answer);
+      if (isNew) this.shown.show(answer.appletCalendarId);
       this.calendars.reload();
     };
     void this.dialogs.open(
@@ -67,20 +67,21 @@ export class CalendarComponent {
     });
   }
 
-  /** A new event begins in the first calendar, also where that one is switched off. */
+  /** A new event begins in the first calendar that is shown. */
   protected onNewEvent(start: Date): void {
     const end = new Date(start.getTime() + 3600_000);
+    const [calendar = this.calendars.value()[0]!] = this.shown.calendars();
     this.openEvent({
-      appletCalendarId: this.calendars.value()[0]!.appletCalendarId,
+      appletCalendarId: calendar.appletCalendarId,
       startDate: start.toISOString(),
       endDate: end.toISOString(),
     });
   }
   protected openEvent(event: Partial<AppletCalendarEvent>): void {
-    const { area, shown } = this;
+    const { area, calendars, shown } = this;
     void this.dialogs.open(
       EventDialogComponent,
-      (dialog) => dialog.begin({ area, event, calendars: shown.calendars(), events: shown }),
+      (dialog) => dialog.begin({ area, event, calendars: calendars.value(), shown }),
       'lg',
     );
   }

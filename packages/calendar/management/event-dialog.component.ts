@@ -12,10 +12,11 @@ import { keepLength } from '@velko/core/forms/keep-length';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
-import { type Loaded, loaded } from '@velko/core/lists/loaded';
+import { loaded } from '@velko/core/lists/loaded';
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
 import { CalendarEventService } from '../shared/calendar-event.service';
+import type { ShownCalendars } from '../shared/shown-calendars';
 import { REPEAT_INTERVALS } from './event-choices';
 
 interface Opened {
@@ -24,8 +25,8 @@ interface Opened {
   readonly event: Partial<AppletCalendarEvent>;
   /** Those to choose from. */
   readonly calendars: readonly AppletCalendar[];
-  /** Hold the event, and are read again. */
-  readonly events: Pick<Loaded<unknown>, 'reload'>;
+  /** Where the event is seen once it is saved. */
+  readonly shown: Pick<ShownCalendars, 'show' | 'reload'>;
 }
 
 /** One event of a calendar. */
@@ -103,7 +104,9 @@ export class EventDialogComponent {
         repeatInterval: values.repeatInterval || null,
       };
       await this.service.save(event as Partial<AppletCalendarEvent>);
-      this.opened()!.events.reload();
+      const { shown } = this.opened()!;
+      shown.show(values.appletCalendarId);
+      shown.reload();
     },
     success: 'calendar.component.ts.The event has been saved',
     saved: () => this.modal.close(),
@@ -125,7 +128,7 @@ export class EventDialogComponent {
     const isGone = await this.deletions.delete({
       success: 'calendar.component.ts.The event has been deleted',
       request: () => this.service.delete(this.event() as AppletCalendarEvent),
-      list: this.opened()!.events,
+      list: this.opened()!.shown,
     });
     this.isDeleting.set(false);
     if (isGone) this.modal.close();

@@ -8,6 +8,8 @@ export interface ShownCalendars extends Pick<Loaded<unknown>, 'isLoading' | 'has
   readonly calendars: Signal<readonly AppletCalendar[]>;
   readonly events: Signal<readonly AppletCalendarEvent[]>;
   toggle(calendar: AppletCalendar): void;
+  /** Switches one on, where it isn't. */
+  show(appletCalendarId: number): void;
 }
 
 /**
@@ -44,5 +46,6 @@ export function shownCalendars(
     });
   });
   const toggle = ({ appletCalendarId }: AppletCalendar) => ids.update((on) => toggled(on, appletCalendarId));
-  return { calendars, events, isLoading, hasFailed, reload, toggle };
+  const show = (id: number) => ids.update((on) => [...new Set([...on, id])]);
+  return { calendars, events, isLoading, hasFailed, reload, toggle, show };
 }

@@ -95,7 +95,7 @@ export class SharedEcommerceBookingComponent {
   protected readonly list = computed(() =>
     this.times()?.toSorted((a, b) => Date.parse(b.startDate) - Date.parse(a.startDate)),
   );
-  protected readonly open = computed(() => openTimes(this.resource(), this.times()));
+  protected readonly open = computed(() => openTimes(this.resource()));
   protected readonly hourSegments = computed(() => getHourSegments(this.slots.value() ?? []));
   /** What has a name shows its time before it. */
   protected readonly hasNames = computed(

@@ -17,7 +17,7 @@ import { MapService } from '../shared/map.service';
 import { getMapMarker } from '../shared/markers';
 import { PlaceTypeMenuComponent } from '../shared/place-type-menu.component';
 import { PlaceService } from '../shared/place.service';
-import { shown, STANDARD } from '../shared/type-filter';
+import { shown, STANDARD, typeIdOfLine } from '../shared/type-filter';
 import { LineDialogComponent } from './line-dialog.component';
 import { LineTypeDialogComponent } from './line-type-dialog.component';
 import { newestOnly } from './newest-only';
@@ -100,8 +100,9 @@ export class PlacesListComponent {
       dialog.chosen.set(line.placeType);
     });
     if (name === undefined) return;
-    this.setLines(this.places.lines().with(index, { ...line, placeType: name || null }));
-    this.places.hidden.update((hidden) => shown(hidden, STANDARD));
+    const chosen = { ...line, placeType: name || null };
+    this.setLines(this.places.lines().with(index, chosen));
+    this.places.hidden.update((hidden) => shown(hidden, typeIdOfLine(chosen, this.places.types())));
   }
   private setLines(lines: readonly Polyline[]): void {
     this.places.lines.set(lines);

@@ -8,7 +8,7 @@ export type TypeId = PlaceType['placeTypeId'] | typeof STANDARD;
 export type HiddenTypes = ReadonlySet<TypeId>;
 
 export const typeIdOf = (place: Place): TypeId => place.placeType?.placeTypeId ?? STANDARD;
-const typeIdOfLine = (line: Polyline, types: readonly PlaceType[]): TypeId =>
+export const typeIdOfLine = (line: Polyline, types: readonly PlaceType[]): TypeId =>
   typeOfLine(line, types)?.placeTypeId ?? STANDARD;
 
 /** A new place or line must not vanish at once because its type is switched off. */

@@ -53,6 +53,10 @@ export class ActivitiesListComponent {
     this.begun.set(activity);
     void this.panel().open('create');
   }
+  onSaved(activity: Activity): void {
+    this.list().show(activity);
+    void this.panel().close();
+  }
   protected onClosed(): void {
     this.begun.set({});
     this.list().reload();

@@ -14,7 +14,7 @@ import { ActivitiesListComponent } from './activities-list.component';
       [resource]="list.resource()"
       [activity]="activity()"
       [rights]="list.rights()"
-      (onSaved)="list.panel().close()"
+      (onSaved)="list.onSaved($event)"
       (onDeleted)="list.panel().close()"
     />
   `,

@@ -25,7 +25,7 @@ import { minuteClock } from './minute-clock';
 import { PlannerResourceService } from './planner-resource.service';
 import { SharedActivityMenuComponent } from './shared-activity-menu.component';
 import type { SignedActivity } from './shared-activity-signing.component';
-import { countStates, type CountedState, filterActivities, withRecords } from './shown-activities';
+import { boxesOf, countStates, type CountedState, filterActivities, withRecords } from './shown-activities';
 
 const STATES: readonly CountedState[] = ['Unapproved', 'Planned', 'Started', 'Completed', 'Expired', 'Rejected'];
 const ALWAYS_OFFERED: readonly CountedState[] = ['Planned', 'Completed', 'Expired'];
@@ -159,6 +159,11 @@ export class SharedActivitiesListComponent {
   reload(): void {
     this.planned.reload();
     this.stored.reload();
+  }
+  /** What was just saved is seen, also where its boxes had no tick. */
+  show(activity: Activity): void {
+    const boxes = boxesOf(activity, this.resource());
+    this.unticked.update((unticked) => new Set([...unticked].filter((box) => !boxes.includes(box))));
   }
 
   protected onNewActivity(start = new Date()): void {

@@ -43,6 +43,14 @@ export const otherResource = (activity: Activity, { resourceId }: PlannerResourc
 export const signerKey = (id: number) => `signer ${id}`;
 export const resourceKey = (id: number) => `resource ${id}`;
 export const typeKey = (id: number) => `type ${id}`;
+/** The boxes that show or hide an activity of a resource, or one that it signs. */
+export const boxesOf = (
+  { activityTypeId, resourceId, signingResourceId }: Activity,
+  resource: PlannerResource,
+): readonly string[] => [
+  resourceId === resource.resourceId ? signerKey(signingResourceId ?? 0) : resourceKey(resourceId),
+  typeKey(activityTypeId),
+];
 
 export interface ActivityFilter {
   readonly search: string;
@@ -52,23 +60,18 @@ export interface ActivityFilter {
 }
 export function filterActivities(
   activities: readonly Activity[],
-  { resourceId }: PlannerResource,
+  resource: PlannerResource,
   { search, states, unticked }: ActivityFilter,
   now: number,
 ): readonly Activity[] {
   const start = search.trim().toLowerCase();
   return activities.filter((activity) => {
     const state = getStatus(activity, now);
-    const other =
-      activity.resourceId === resourceId
-        ? signerKey(activity.signingResourceId ?? 0)
-        : resourceKey(activity.resourceId);
     return (
       state &&
       (state === 'Unknown' || states.has(state)) &&
       activity.name.toLowerCase().startsWith(start) &&
-      !unticked.has(other) &&
-      !unticked.has(typeKey(activity.activityTypeId))
+      !boxesOf(activity, resource).some((box) => unticked.has(box))
     );
   });
 }

@@ -104,6 +104,25 @@ it('takes over what a type says, and asks for a signer where it needs one', asyn
   await waitFor(() => expect(save.matches(':disabled')).toBe(false));
 });
 
+it('shows a new activity, also where its type had no tick', async () => {
+  const stored: object[] = [];
+  const { element } = await show({
+    'GET planner/api/activities/r1': () => stored,
+    'POST planner/api/activities': () => {
+      stored.push({ ...fish, activityId: 8, activityTypeId: 6, signingResourceId: null, name: 'Ice' });
+      return stored[0];
+    },
+  });
+  await userEvent.click(await findByRole(element, 'button', { name: /Filter/ }));
+  await userEvent.click(getByRole(document.body, 'checkbox', { name: /Delivery/ }));
+  await userEvent.click(getByRole(element, 'button', { name: /New activity/ }));
+  const types = await findByRole<HTMLSelectElement>(element, 'combobox', { name: /Activity type/ });
+  await waitFor(() => expect(types.options).toHaveLength(2));
+  await userEvent.selectOptions(types, 'Delivery');
+  await userEvent.click(getByRole(element, 'button', { name: /Save/ }));
+  await findByRole(element, 'button', { name: /^Ice/ });
+});
+
 it('is set to its heading while one types', async () => {
   const { fixture, changes } = await showEditor(PlannerWidgetEditorComponent, { header: 'Staf' }, {});
   await userEvent.type(getByRole(fixture.nativeElement as HTMLElement, 'textbox'), 'f');

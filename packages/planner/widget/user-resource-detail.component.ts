@@ -36,7 +36,7 @@ const RIGHTS: ActivityRights = { create: true, edit: true, delete: false, change
         [resource]="resource()"
         [activity]="activity"
         [rights]="rights"
-        (onSaved)="onActivitySaved()"
+        (onSaved)="onActivitySaved($event)"
         (onSigned)="list().reload()"
       />
     }
@@ -71,8 +71,9 @@ export class UserResourceDetailComponent {
     );
   }
 
-  protected onActivitySaved(): void {
+  protected onActivitySaved(activity: Activity): void {
     this.activity.set(undefined);
+    this.list().show(activity);
     this.list().reload();
   }
   protected onGoBack(): void {
