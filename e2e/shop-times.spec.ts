@@ -183,8 +183,13 @@ test('an event on a closed weekday is found in its week, and by stepping through
   const [kayak] = await connectionsOf('Kayak for two hours');
   const { resourceId, resource } = kayak!;
   expect(resource.monday).toBe(false);
-  const daysSinceMonday = await page.evaluate(() => (new Date().getDay() + 6) % 7); // in its time zone
-  const noon = new Date(Date.now() + (7 - daysSinceMonday) * DAY).setHours(12, 0, 0, 0);
+  // By the page's clock: it may be tomorrow there.
+  const [daysSinceMonday, noon] = await page.evaluate(() => {
+    const day = new Date();
+    const passed = (day.getDay() + 6) % 7;
+    day.setDate(day.getDate() + 7 - passed);
+    return [passed, day.setHours(12, 0, 0, 0)] as const;
+  });
   const [startDate, endDate] = [noon, noon + DAY / 24].map((time) => new Date(time).toISOString());
   await door.put({ resourceslots: [{ resourceId, name: 'Repairs', type: 1, startDate, endDate }] });
 
