@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, plugin, test } from './fixtures.ts';
+import { type Door, expect, findApplet, plugin, test } from './fixtures.ts';
 
 /** An applet of Strandviks Krog with two features and two pages. Answers its address in the admin. */
 async function putApplet(door: Door, fields: object = {}): Promise<string> {
@@ -161,4 +161,59 @@ test("a new applet's colours wait while its images are fetched", async ({ page, 
   await expect(page.getByLabel('Link color')).toHaveValue('#0b6370');
   await saveButton(page).click();
   await expect(saveButton(page)).toBeDisabled();
+});
+
+test('a picture on its way is saved with its record, also when it was chosen during the save', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets/${await findApplet(page, addresses, 'north-bay-sports')}/contacts`);
+  await page.locator('list-item a').first().click();
+  const picture = page.locator('image-upload');
+  /** From now on the answers wait until they are let go. */
+  const hold = async (path: RegExp) => {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    await page.route(path, async (route) => {
+      if (route.request().method() === 'POST') await promise;
+      await route.continue();
+    });
+    return resolve;
+  };
+  const choosePicture = async () => {
+    const chooser = page.waitForEvent('filechooser');
+    await picture.getByRole('button').first().click();
+    await (await chooser).setFiles('assets/Icon.png');
+    await expect(picture.locator('progress')).toBeVisible();
+  };
+  const begin = async (name: string) => {
+    await page.getByRole('button', { name: 'New contact' }).click();
+    await page.getByLabel('Name', { exact: true }).fill(name);
+    await page.getByRole('radio', { name: 'Person' }).check({ force: true });
+    await expect(saveButton(page)).toBeEnabled();
+  };
+
+  await begin('Olle');
+  let letPictureGo = await hold(/\/upload/);
+  await choosePicture();
+  await expect(saveButton(page)).toBeDisabled();
+  letPictureGo();
+  await saveButton(page).click();
+  await expect(page.getByText('The contact has been created')).toBeVisible();
+  await page.reload();
+  await expect(picture.locator('img')).toBeVisible();
+
+  await page.goto(page.url().replace(/\/contacts\/[^/]+\/properties$/, '/contacts'));
+  await begin('Stina');
+  letPictureGo = await hold(/\/upload/);
+  const letContactGo = await hold(/api\/contacts$/);
+  await saveButton(page).click();
+  await choosePicture();
+  letContactGo();
+  letPictureGo();
+  await expect(page.getByText('The contact has been created')).toBeVisible();
+  await expect(page).not.toHaveURL(/create/);
+  await saveButton(page).click(); // the picture came too late for the first one
+  await expect(page.getByText('The contact has been saved')).toBeVisible();
 });

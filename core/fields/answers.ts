@@ -1,4 +1,4 @@
-import { computed, linkedSignal, signal, type Signal } from '@angular/core';
+import { computed, linkedSignal, type Signal } from '@angular/core';
 import {
   applyEach,
   disabled,
@@ -45,8 +45,6 @@ export interface Answers {
   readonly isValid: Signal<boolean>;
   /** There are answers that are not stored. */
   readonly isChanged: Signal<boolean>;
-  /** A file is on its way: the answers are not complete. */
-  readonly isUploading: Signal<boolean>;
   /** What is to be sent. Fields that are not shown are left out. */
   values(): readonly SentValue[];
   /** Those of them that are not stored as they are: others may have changed the rest by now. */
@@ -56,7 +54,6 @@ export interface Answers {
    * stays, as a change.
    */
   settle(save: Promise<unknown>): Promise<void>;
-  reportUpload(fieldId: number, isRunning: boolean): void;
   /** Shows what is wrong, also with answers that nobody has touched. */
   showErrors(): void;
 }
@@ -125,7 +122,6 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
     });
     if (isReadOnly) disabled(path, { when: isReadOnly });
   });
-  const uploads = signal<ReadonlySet<number>>(new Set());
   const all = (): readonly SentValue[] =>
     [...fields()].map(([id, { fieldId, fieldType }]) => {
       const text = values()[id] ?? '';
@@ -143,7 +139,6 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
     ),
     isValid: computed(() => tree().valid()),
     isChanged: computed(() => [...fields().keys()].some(isChanged)),
-    isUploading: computed(() => uploads().size > 0),
     values: all,
     changes: () => all().filter((value) => isChanged(key(value)) || !storedValues().has(key(value))),
     async settle(save) {
@@ -161,11 +156,6 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
       tree().reset();
     },
     showErrors: () => tree().markAsTouched(),
-    reportUpload: (fieldId, isRunning) =>
-      uploads.update((before) => {
-        const others = [...before].filter((id) => id !== fieldId);
-        return new Set(isRunning ? [...others, fieldId] : others);
-      }),
   };
 }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import type { Applet } from '@velko/records/applet';
 import { type Field, FieldType } from '@velko/records/field';
@@ -49,7 +49,6 @@ export class FieldQuestionComponent {
   readonly keeping = input.required<AnswerKeeping>();
   /** Its colours stand around a page of help that the phone app opens. */
   readonly applet = input<Applet>();
-  readonly uploading = output<boolean>();
 
   protected readonly FieldType = FieldType;
   protected readonly isHelpOpen = signal(false);

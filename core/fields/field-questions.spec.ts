@@ -1,8 +1,10 @@
 import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import type { FieldGroup, FieldType, FieldValue } from '@velko/records/field';
 import { newField } from '@velko/records/field-records';
 import { fireEvent, screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { UnsavedWorkService } from '../panes/unsaved-work.service';
 import { openScreen } from '../testing/open-screen';
 import { answers } from './answers';
 import { FieldQuestionsComponent, type GroupViewMode } from './field-questions.component';
@@ -133,7 +135,7 @@ it('counts as busy while a file is on its way, and takes the newest one', async 
   drop(new File(['x'], 'quay.PNG'));
   await waitFor(() => expect(sent()).toEqual({ 1: 'f1.PNG' }));
   expect(await screen.findByRole('link', { name: /Download/ })).toHaveProperty('href', 'blob:f1');
-  expect([component().answers.isChanged(), component().answers.isUploading()]).toEqual([true, false]);
+  expect([component().answers.isChanged(), TestBed.inject(UnsavedWorkService).isUploading()]).toEqual([true, false]);
   await userEvent.click(screen.getByRole('button', { name: /Clear/ }));
   expect(sent()).toEqual({ 1: '' });
 });

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, effect, inject, input, model, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, model, signal } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { fileAddress, shownAs } from '@velko/records/file-address';
@@ -21,8 +21,6 @@ export class FileControlComponent implements FormValueControl<string | null> {
   readonly target = input.required<UploadTarget>();
   /** Where the record's stored files lie. A new record has no such place yet. */
   readonly filesBaseUrl = input<string | null>();
-  /** Whether a file is on its way. */
-  readonly uploading = output<boolean>();
 
   private readonly upload = singleUpload();
   protected readonly progress = this.upload.progress;
@@ -36,7 +34,6 @@ export class FileControlComponent implements FormValueControl<string | null> {
   protected readonly shownAs = computed(() => shownAs(this.value() ?? ''));
 
   constructor() {
-    effect(() => this.uploading.emit(this.progress() !== undefined));
     inject(DestroyRef).onDestroy(() => this.forget());
   }
 

@@ -57,7 +57,7 @@ export class RichTextEditorComponent {
 
   constructor() {
     const isUploading = computed(() => this.uploads() > 0);
-    unsavedWork({ hasChanges: isUploading, isSaving: isUploading }); // whoever leaves the page waits for a picture
+    unsavedWork({ hasChanges: isUploading, isSaving: isUploading, isUpload: true });
     let editor: Jodit | undefined;
     let held = ''; // the text as the editor has it: neither given back to it, nor taken for a change
     const report = (html: string) => html !== held && this.value.set((held = html));

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { SaveObstacleComponent } from './save-obstacle.component';
 import type { Saving } from './saved-form';
+import { UnsavedWorkService } from './unsaved-work.service';
 
 /**
  * A form on its white card, and above it the row with its Save button. Whoever lacks the right to edit reads it.
@@ -23,7 +24,7 @@ import type { Saving } from './saved-form';
         }
         <button class="btn btn-primary" [disabled]="!mayEdit() || !saving().canSave()">
           {{ saveText() | translate }}
-          @if (saving().isSaving()) {
+          @if (saving().isSaving() || isUploading()) {
             <i class="fa fa-spinner fa-spin"></i>
           }
         </button>
@@ -54,6 +55,7 @@ export class SavePaneComponent {
   readonly isBare = input(false);
   /** The content locks its fields by itself, and keeps alive what may be pressed by everybody: a file's link, say. */
   readonly locksItself = input(false);
+  protected readonly isUploading = inject(UnsavedWorkService).isUploading;
   protected readonly isLocked = computed(() => !this.mayEdit() && !this.locksItself());
 
   constructor() {

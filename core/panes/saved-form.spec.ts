@@ -8,10 +8,12 @@ import { fieldSaver } from './field-saver';
 import { SavePaneComponent } from './save-pane.component';
 import { savedForm } from './saved-form';
 import { newRow, savedRows } from './saved-rows';
+import { unsavedWork } from './unsaved-work.service';
 
 const record = signal('a');
 const stored = signal<{ Name: string; Note?: string }>({ Name: 'Old' });
 const canEdit = signal(true);
+const isUploading = signal(false);
 let answer: (name: string) => Promise<void>;
 let reading: Promise<void>;
 
@@ -33,6 +35,9 @@ class NameComponent {
     save: ({ Name }) => answer(Name),
     success: 'Saved',
   });
+  constructor() {
+    unsavedWork({ hasChanges: isUploading, isSaving: isUploading, isUpload: true });
+  }
 }
 
 const field = () => screen.getByLabelText<HTMLInputElement>('Name');
@@ -59,6 +64,15 @@ it('can be saved while it holds something new and valid, and shows what was stor
   await settled();
   expect(field().value).toBe('Older');
   expect(button().disabled).toBe(true);
+});
+
+it('is saved with a picture that is on its way, not without', async () => {
+  isUploading.set(true);
+  await userEvent.type(field(), 'er{Enter}');
+  expect(button().disabled).toBe(true);
+  isUploading.set(false);
+  await expect.poll(() => button().disabled).toBe(false);
+  expect(screen.queryByText('Saved')).toBeNull();
 });
 
 it('keeps a refused value, to be saved again', async () => {

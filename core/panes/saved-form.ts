@@ -5,7 +5,7 @@ import { NotificationService } from '../notifications/notification.service';
 import { changesOf, isSame } from './changes';
 import { mergedFields } from './merged';
 import type { SavedRows } from './saved-rows';
-import { unsavedWork } from './unsaved-work.service';
+import { unsavedWork, UnsavedWorkService } from './unsaved-work.service';
 
 /** What a Save button needs to know. */
 export interface Saving {
@@ -70,6 +70,7 @@ export function savedForm<T extends object>(options: SavedFormOptions<T>): Saved
   const { record, stored, rules, takeIds, rows, keptBelow } = options;
   const notifications = inject(NotificationService);
   const router = inject(Router);
+  const { isUploading } = inject(UnsavedWorkService);
   const screen = inject(DestroyRef);
 
   const source = computed(() => ({ record: record(), values: stored() }), { equal: isSame });
@@ -91,7 +92,7 @@ export function savedForm<T extends object>(options: SavedFormOptions<T>): Saved
   const isValid = computed(() => fields().valid() && (rows?.isValid() ?? true));
   const changes = computed(() => changesOf(values(), source().values));
   const hasChanges = computed(() => isAny(changes()) || !!rows?.hasChanges() || !!options.isReady?.());
-  const canSave = computed(() => !isSaving() && isValid() && hasChanges());
+  const canSave = computed(() => !isSaving() && !isUploading() && isValid() && hasChanges());
   unsavedWork({ hasChanges, isSaving, keptBelow });
 
   async function send(): Promise<boolean> {
@@ -133,7 +134,7 @@ export function savedForm<T extends object>(options: SavedFormOptions<T>): Saved
     });
     if (!isDone) return;
     notifications.toastrSuccess(success);
-    const hasTypedOn = isAny(changes()) || !!rows?.hasChanges();
+    const hasTypedOn = isAny(changes()) || !!rows?.hasChanges() || isUploading();
     if (!screen.destroyed && !router.currentNavigation() && !hasTypedOn) options.saved?.();
   }
   function showErrors(): void {

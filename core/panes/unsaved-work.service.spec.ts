@@ -8,11 +8,13 @@ import { unsavedWork } from './unsaved-work.service';
 
 const hasChanges = signal(false);
 const isSaving = signal(false);
+const isUploading = signal(false);
 
 @Component({ selector: 'channel', template: 'Channel' })
 class ChannelComponent {
   constructor() {
     unsavedWork({ hasChanges, isSaving, keptBelow: () => '/channel' });
+    unsavedWork({ hasChanges: isUploading, isSaving: isUploading, isUpload: true });
   }
 }
 @Component({ selector: 'list', template: 'List' })
@@ -57,4 +59,14 @@ it('waits for a save that is under way, and asks only when it was refused', asyn
   void router().navigateByUrl('/list');
   isSaving.set(false);
   await screen.findByRole('dialog');
+});
+
+it('waits for what would be lost alone: a save may itself go on only at the next address', async () => {
+  isSaving.set(true);
+  isUploading.set(true);
+  const leaving = router().navigateByUrl('/channel/properties');
+  await expect.poll(() => router().currentNavigation()).not.toBeNull();
+  expect(router().url).toBe('/channel/items');
+  isUploading.set(false);
+  expect(await leaving).toBe(true);
 });

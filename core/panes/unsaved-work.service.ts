@@ -11,6 +11,8 @@ export interface Work {
   readonly isSaving: Signal<boolean>;
   /** The address of a screen whose tabs share the work: below it nothing is lost. */
   readonly keptBelow?: () => string | undefined;
+  /** It is a file on its way into a form, which isn't saved before it is there. */
+  readonly isUpload?: boolean;
 }
 
 /**
@@ -29,13 +31,13 @@ export class UnsavedWorkService {
   private readonly dialogs = inject(DialogService);
   private readonly injector = inject(Injector);
   private readonly works = signal<readonly Work[]>([]);
-  private readonly isSaving = computed(() => this.works().some(({ isSaving }) => isSaving()));
+  readonly isUploading = computed(() => this.works().some(({ isUpload, isSaving }) => isUpload && isSaving()));
   private question?: Promise<unknown>;
 
   constructor() {
     inject(Leaving).mayGoTo = (url) => this.mayGoTo(url);
     window.addEventListener('beforeunload', (event) => {
-      if (this.isLostAt('')) event.preventDefault(); // the browser asks, in words of its own
+      if (this.lostAt('').length) event.preventDefault(); // the browser asks, in words of its own
     });
   }
 
@@ -56,22 +58,22 @@ export class UnsavedWorkService {
     return this.works();
   }
   isLostSince(begun: readonly Work[]): boolean {
-    return this.isAny((work) => !begun.includes(work));
+    return this.lostSince(begun).length > 0;
   }
   /** Whether the page may go to this address: nothing is lost by it, or the member says so. */
   mayGoTo(url: string): Promise<boolean> {
-    return this.mayLose(() => this.isLostAt(url));
+    return this.mayLose(() => this.lostAt(url));
   }
   mayCloseSince(begun: readonly Work[]): Promise<boolean> {
-    return this.mayLose(() => this.isLostSince(begun));
+    return this.mayLose(() => this.lostSince(begun));
   }
 
-  private async mayLose(isLost: () => boolean): Promise<boolean> {
-    if (!isLost()) return true;
-    await firstValueFrom(
-      toObservable(this.isSaving, { injector: this.injector }).pipe(filter((isSaving) => !isSaving)),
-    );
-    if (!isLost()) return true;
+  private async mayLose(lost: () => readonly Work[]): Promise<boolean> {
+    if (!lost().length) return true;
+    // Not for what stays: a save may itself be waiting to go on at the new record's address.
+    const isSaving = computed(() => lost().some((work) => work.isSaving()));
+    await firstValueFrom(toObservable(isSaving, { injector: this.injector }).pipe(filter((isRunning) => !isRunning)));
+    if (!lost().length) return true;
     // An impatient second press waits for the same answer.
     this.question ??= this.dialogs.confirm({
       title: 'unsaved-work.service.ts.Do you want to proceed and lose unsaved changes?',
@@ -84,14 +86,17 @@ export class UnsavedWorkService {
     return !!answer;
   }
 
-  private isLostAt(url: string): boolean {
+  private lostAt(url: string): readonly Work[] {
     const isKept = ({ keptBelow }: Work) => {
       const home = keptBelow?.();
       return !!home && `${url}/`.startsWith(`${home}/`);
     };
-    return this.isAny((work) => !isKept(work));
+    return this.changed().filter((work) => !isKept(work));
   }
-  private isAny(isConcerned: (work: Work) => boolean): boolean {
-    return this.works().some((work) => work.hasChanges() && isConcerned(work));
+  private lostSince(begun: readonly Work[]): readonly Work[] {
+    return this.changed().filter((work) => !begun.includes(work));
+  }
+  private changed(): readonly Work[] {
+    return this.works().filter(({ hasChanges }) => hasChanges());
   }
 }

@@ -30,7 +30,7 @@ export function singleUpload(): SingleUpload {
   };
   inject(DestroyRef).onDestroy(cancel);
   const isSending = computed(() => sending() !== undefined);
-  unsavedWork({ hasChanges: isSending, isSaving: isSending }); // whoever leaves the page waits for it
+  unsavedWork({ hasChanges: isSending, isSaving: isSending, isUpload: true });
   return {
     progress: progress.asReadonly(),
     cancel,

@@ -43,8 +43,6 @@ export interface ContactForm extends SavedForm<ContactValues> {
   /** What the contact has in the custom fields, for `field-questions`. */
   readonly answers: Answers;
   readonly keeping: Signal<AnswerKeeping>;
-  /** A picture or a file is on its way. */
-  readonly isUploading: Signal<boolean>;
 }
 interface Options {
   /** A new one has the id 0. */
@@ -139,7 +137,7 @@ export function contactForm(options: Options): ContactForm {
     save,
     rows: {
       hasChanges: customFields.isChanged,
-      isValid: computed(() => customFields.isValid() && !customFields.isUploading()),
+      isValid: customFields.isValid,
       send: sendAnswers,
       showErrors: customFields.showErrors,
     },
@@ -156,6 +154,5 @@ export function contactForm(options: Options): ContactForm {
     register,
     answers: customFields,
     keeping: computed(() => ({ keepsIds: true, files: { target: contactFiles, baseUrl: customFilesUrl(contact()) } })),
-    isUploading: customFields.isUploading,
   };
 }

@@ -2,6 +2,7 @@ import { Component, computed, DestroyRef, inject, input, model, signal } from '@
 import { answers, type SentValue } from '@velko/core/fields/answers';
 import { FieldQuestionsComponent, type GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import type { UploadTarget } from '@velko/core/uploads/uploader';
 import type { Applet } from '@velko/records/applet';
 import type { FieldValue } from '@velko/records/field';
@@ -34,6 +35,7 @@ export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: Appl
 export class FormContentDetailComponent {
   private readonly forms = inject(FormsService);
   private readonly notifications = inject(NotificationService);
+  private readonly isUploading = inject(UnsavedWorkService).isUploading;
 
   readonly content = model.required<FormEntry>();
   /** Answers that this device has kept. */
@@ -59,7 +61,7 @@ export class FormContentDetailComponent {
   readonly hasChanges = this.answers.isChanged;
   readonly isValid = this.answers.isValid;
   /** Something is on its way: the entry, or one of its files. */
-  readonly isBusy = computed(() => this.isSaving() || this.answers.isUploading());
+  readonly isBusy = computed(() => this.isSaving() || this.isUploading());
   readonly canSave = computed(() => this.isValid() && !this.isBusy());
 
   constructor() {
