@@ -70,9 +70,12 @@ const onPlugin = rights('AppletPluginSubscriptionMemberPermission', 'appletplugi
 export const administration: Record<string, Resource> = {
   [ON_APPLET]: {
     ...onApplet,
-    // Whoever has no right on the applet has none on its plug-ins.
+    // Whoever has no right on the applet has none on its plug-ins, nor on those that may be installed again.
     dropped(row, records) {
-      for (const installed of records.where('appletplugins', 'appletId', row['appletId'])) {
+      const plugins = ['appletId', 'removedFromId'].flatMap((key) =>
+        records.where('appletplugins', key, row['appletId']),
+      );
+      for (const installed of plugins) {
         for (const other of records.ownedBy('appletplugins', installed, ON_PLUGIN)) {
           if (isSameHolder(row, other)) records.drop(ON_PLUGIN, other);
         }

@@ -10,6 +10,7 @@ import {
   single,
   uploadedFile,
 } from '../engine/resource.ts';
+import { now } from '../clock.ts';
 import type { Includes } from '../engine/names.ts';
 import type { Json } from '../engine/store.ts';
 import { accessFlags, closedTo } from './access.ts';
@@ -81,6 +82,7 @@ export const applets: Record<string, Resource> = {
       android: single('appletandroid'),
       seo: single('appletseo'),
       plugins: many('appletplugins'),
+      removedPlugins: many('appletplugins', 'removedFromId'),
       objects: many('appletobjects'),
       menu: single('appletmenus'),
       files: many('appletfiles'),
@@ -191,15 +193,16 @@ export const applets: Record<string, Resource> = {
       memberPermissions: many('appletpluginsubscriptionmemberpermissions'),
     },
     guard(right, installed, call) {
-      const applet = call.api.get('applets', installed['appletId']);
-      if (right !== 'read') requireRight(right === 'delete' ? 'delete' : 'edit', applet, call);
+      if (right !== 'read') requireRight('edit', call.api.get('applets', installed['appletId']), call);
     },
+    isSame: ({ appletId, pluginId }, { api }) =>
+      api.where('appletplugins', 'removedFromId', appletId).find((removed) => removed['pluginId'] === pluginId),
     prepare(installed, { api }) {
       const others = api.where('appletplugins', 'appletId', installed['appletId']);
       if (others.some((other) => other['pluginId'] === installed['pluginId'])) {
         throw new Refusal(409, 'This plug-in is installed already');
       }
-      return installed;
+      return { ...installed, createdDate: now(), removedFromId: null };
     },
     derive(installed, call, includes) {
       const isNew = call.method === 'POST';
@@ -208,6 +211,16 @@ export const applets: Record<string, Resource> = {
       if (!isNew && !includes['currentMemberPermissions'] && !includes['permissions']) return installed;
       const applet = call.api.get('applets', installed['appletId']);
       return { ...installed, ...plugin, permissions: [rightsOn(applet, call, installed['appletPluginId'])] };
+    },
+    actions: {
+      // The plug-in's data stay with the applet. So do its members' rights on them, for the day when it is installed again.
+      'DELETE …/': (call) => {
+        const { api, args } = call;
+        const installed = api.find('appletplugins', args[0]!, call);
+        const { appletId } = installed;
+        requireRight('delete', api.get('applets', appletId), call);
+        api.update('appletplugins', installed, { appletId: null, removedFromId: appletId });
+      },
     },
   },
 };

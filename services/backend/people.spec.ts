@@ -145,6 +145,28 @@ it('takes a member’s rights on plug-ins with the general ones, and keeps one r
   expect(ask(OWNER, 'GET', 'appletpluginsubscriptionmemberpermissions/members/a')).toEqual([]);
 });
 
+it('gives rights on a plug-in back with it, unless the general ones were taken meanwhile', () => {
+  const rights = { read: true, create: true, subscriptionMemberId: WORKER };
+  const general = ask(OWNER, 'POST', 'appletsubscriptionmemberpermissions', { appletId: 1, ...rights }) as Json;
+  ask(OWNER, 'POST', 'appletpluginsubscriptionmemberpermissions', { appletPluginId: 1, ...rights });
+  const mayRead = () => typeof ask(WORKER, 'GET', 'appletusergroups/a') !== 'number';
+  const reinstall = (meanwhile = () => {}) => {
+    const installed = api.where('appletplugins', 'appletId', 1).find(({ pluginId }) => pluginId === 1)!;
+    const path = `appletplugins/${String(installed['appletPluginGuid'])}`;
+    expect([WORKER, OWNER, OWNER].map((who) => statusOf(ask(who, 'DELETE', path)))).toEqual([403, 200, 404]);
+    expect(mayRead()).toBe(false);
+    meanwhile();
+    expect(ask(OWNER, 'POST', 'appletplugins', { appletId: 1, pluginId: 1 })).toMatchObject({ appletId: 1 });
+    expect(ask(OWNER, 'POST', 'appletplugins', { appletId: 1, pluginId: 1 })).toBe(409);
+  };
+  expect(mayRead()).toBe(true);
+  reinstall();
+  expect(mayRead()).toBe(true);
+  const row = `appletsubscriptionmemberpermissions/${String(general['appletSubscriptionMemberPermissionGuid'])}`;
+  reinstall(() => ask(OWNER, 'DELETE', row));
+  expect(mayRead()).toBe(false);
+});
+
 it('keeps who may enter as it is for those who may not say so', () => {
   const rights = { read: true, edit: true, create: true, subscriptionMemberId: WORKER };
   api.put('appletsubscriptionmemberpermissions', { appletId: 1, ...rights });
@@ -189,6 +211,26 @@ it('leaves the customer’s account to who runs it', () => {
     );
     expect(answers, `${method} ${path}`).toEqual([401, 403, 403, 403, 200]);
   }
+});
+
+it('keeps somebody who runs the subscription', () => {
+  const member = (id: number) =>
+    `subscriptionmembers/${String(api.get('subscriptionmembers', id)!['subscriptionMemberGuid'])}`;
+  const leave: [method: string, body?: Json][] = [['PUT', { Role: 2 }], ['PUT', { IsActive: false }], ['DELETE']];
+  const tries = () => leave.map(([method, body]) => statusOf(ask(OWNER, method, member(OWNER), body)));
+  expect(tries()).toEqual([400, 400, 400]);
+  ask(OWNER, 'POST', 'subscriptionmembers', { SubscriptionId: 1, UserId: STRANGER, Role: 1 }); // has not accepted
+  expect(tries()).toEqual([400, 400, 400]);
+  expect(ask(OWNER, 'PUT', member(OWNER), { Culture: 'en-GB' })).toMatchObject({ role: 1 });
+  const group = { subscriptionMemberId: OWNER, subscriptionMemberGroupId: 1 };
+  ask(OWNER, 'POST', 'subscriptionmembergroups', { SubscriptionId: 1, Name: 'Office' });
+  const link = ask(OWNER, 'POST', 'subscriptionmembergroupmembers', group) as Json;
+  const path = `subscriptionmembergroupmembers/${String(link['subscriptionMemberGroupMemberGuid'])}`;
+  expect(statusOf(ask(OWNER, 'DELETE', path))).toBe(200);
+
+  ask(OWNER, 'PUT', member(ADMINISTRATOR), { Role: 1 });
+  expect(statusOf(ask(OWNER, 'DELETE', member(OWNER)))).toBe(200);
+  expect(ask(ADMINISTRATOR, 'PUT', member(ADMINISTRATOR), { Role: 3 })).toBe(400);
 });
 
 it('invites: nobody but the invited person answers, and once', () => {

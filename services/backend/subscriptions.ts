@@ -1,14 +1,23 @@
-import { many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
+import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { accepted, invitationActions, invited } from './invitations.ts';
 import { memberLetter } from './letters.ts';
-import { memberOf, memberships, requireMember } from './members.ts';
+import { counts, memberOf, memberships, requireMember } from './members.ts';
 import { accountFor } from './people.ts';
 import { sendLetter } from '../outbox.ts';
 
 /** Members read their customer's account, and who runs it changes it. */
 const ofAccount: Resource['guard'] = (right, { subscriptionId }, call) =>
   void requireMember(subscriptionId, call, right === 'read' ? [1, 2, 3] : [1]);
+
+/** Somebody must go on running the account: nobody else could let a person in again. */
+function requireOther({ subscriptionId, subscriptionMemberId }: Json, { api }: Call): void {
+  const runsIt = (member: Json) => member['role'] === 1 && counts(member);
+  const others = api
+    .where('subscriptionmembers', 'subscriptionId', subscriptionId)
+    .filter((other) => other['subscriptionMemberId'] !== subscriptionMemberId);
+  if (!others.some(runsIt)) throw new Refusal(400, 'Somebody else must administer the subscription first');
+}
 
 /** Somebody's membership in this subscription beside this record. */
 const isTwice = ({ subscriptionId, userId, subscriptionMemberId }: Json, others: readonly Json[]): boolean =>
@@ -58,11 +67,17 @@ export const subscriptions: Record<string, Resource> = {
       subscribedCalendars: many('appletcalendarsubscribers'),
       subscribedForms: many('appletobjectformsubscribers'),
     },
-    guard: ofAccount,
+    guard(right, member, call, name) {
+      ofAccount(right, member, call, name);
+      if (right === 'delete') requireOther(member, call);
+    },
     prepare({ subscriptionId, role, culture, isActive }, call, before) {
-      if (![1, 2, 3].includes(Number(role ?? before?.['role']))) throw new Refusal(400, 'A member needs a role');
-      const changes = { role: role && Number(role), culture, isActive };
-      if (before) return changes;
+      const changes = { role: Number(role ?? before?.['role']), culture, isActive };
+      if (![1, 2, 3].includes(changes.role)) throw new Refusal(400, 'A member needs a role');
+      if (before) {
+        if (changes.role !== 1 || isActive === false) requireOther(before, call);
+        return changes;
+      }
       const { userId } = accountFor(call);
       if (isTwice({ subscriptionId, userId }, call.api.where('subscriptionmembers', 'userId', userId))) {
         throw new Refusal(400, 'This person is a member already');
@@ -110,7 +125,8 @@ export const subscriptions: Record<string, Resource> = {
     record: 'SubscriptionMemberGroupMember',
     parent: 'subscriptionmembers',
     relations: { member: one('subscriptionmembers'), memberGroup: one('subscriptionmembergroups') },
-    // With a group come its rights. Without a guard of its own it asks that of the member.
+    // With a group come its rights: they are for who runs the account to give, and to take.
+    guard: (right, link, call, name) => ofAccount(right, call.api.parentOf(name, link) ?? {}, call, name),
     isSame: ({ subscriptionMemberId, subscriptionMemberGroupId }, { api }) =>
       api
         .where('subscriptionmembergroupmembers', 'subscriptionMemberId', subscriptionMemberId)
