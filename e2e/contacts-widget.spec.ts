@@ -63,7 +63,7 @@ test('the list and the map stay as they were left while a contact is open', asyn
   await button(page, 'More info').click();
   await expect(chess).toBeHidden();
   await button(page, 'Back').click();
-  expect(await placeOf(chess)).toEqual(before);
+  await expect.poll(() => placeOf(chess)).toEqual(before);
   await expect(button(page, 'More info')).toBeVisible();
 });
 
@@ -108,6 +108,9 @@ test('a coupon is used once by the slider, also by somebody who goes back meanwh
   const uses = await holdUses(page);
   await button(page, 'Coffee and a waffle').click();
   await slide(page, 0.7);
+  await expect(page.getByRole('slider')).toHaveValue('0');
+  const { width, height } = (await page.getByRole('slider').boundingBox())!;
+  await page.getByRole('slider').tap({ position: { x: width - 6, y: height / 2 } });
   await expect(page.getByRole('slider')).toHaveValue('0');
   await slide(page, 1);
   await expect(widget(page).getByText('Registers')).toBeVisible();

@@ -46,3 +46,6 @@ export function isWithin(firstDay: string | null | undefined, lastDay: string | 
   if (firstDay && now < Date.parse(firstDay) - HALF_A_DAY) return false;
   return !lastDay || now < Date.parse(lastDay) + HALF_A_DAY;
 }
+/** What can't be used on one of its days has been used. */
+export const isUsedUp = ({ isConsumable, coupon, validEndDate }: ContactCoupon): boolean =>
+  !isConsumable && isWithin(coupon?.validStartDate, validEndDate);

@@ -1,11 +1,11 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { loaded } from '@velko/core/lists/loaded';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import { type Contact, contactName } from '@velko/records/contact';
-import { type ContactCoupon, CouponConsumptionMode } from '@velko/records/coupon';
+import { type ContactCoupon, CouponConsumptionMode, isUsedUp } from '@velko/records/coupon';
 import { pictureOf } from '@velko/records/file-address';
 import { type CouponUse, CouponUses } from './coupon-uses';
 
@@ -44,6 +44,9 @@ export class ContactsWidgetCouponDetailsComponent {
     (text) => import('@velko/core/media/qr-picture').then(({ qrPicture }) => qrPicture(text)),
   );
 
+  protected readonly isUsedUp = computed(() => isUsedUp(this.contactCoupon()));
+  /** Where the finger came down on the slider, from 0 to 1. */
+  protected readonly pressedAt = signal(0);
   protected readonly use = computed(() => this.uses.of(this.contactCoupon().contactCouponGuid));
   protected readonly state = computed(() => STATES[this.use() ?? 'ready']);
   protected readonly isClosed = computed(() => this.use() === 'running' || this.use() === 'successful');
@@ -52,7 +55,8 @@ export class ContactsWidgetCouponDetailsComponent {
     void this.uses.begin(this.contactCoupon().contactCouponGuid);
   }
   protected onSlide(slider: HTMLInputElement): void {
-    const isPushed = slider.valueAsNumber > NEARLY;
+    // A tap near the end takes it there too, and is none.
+    const isPushed = slider.valueAsNumber > NEARLY && this.pressedAt() < 0.5;
     slider.value = isPushed ? '100' : '0';
     if (isPushed) this.onUse();
   }

@@ -6,7 +6,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { Contact } from '@velko/records/contact';
-import type { ContactCoupon } from '@velko/records/coupon';
+import { type ContactCoupon, isUsedUp } from '@velko/records/coupon';
 import { fileAddress } from '@velko/records/file-address';
 import { ContactCouponService } from '../shared/contact-coupon.service';
 import { CouponUses } from './coupon-uses';
@@ -35,7 +35,7 @@ import { CouponUses } from './coupon-uses';
           [isButton]="true"
           (open)="contactCouponSelected.emit(held)"
         >
-          @if (!held.isConsumable) {
+          @if (isUsedUp(held)) {
             <span class="consumed">{{ 'contacts-widget-coupons-list.component.html.Consumed' | translate }}</span>
           } @else if (held.coupon?.validStartDate || held.validEndDate) {
             {{ 'contacts-widget-coupons-list.component.html.Valid' | translate }}:
@@ -62,6 +62,7 @@ export class ContactsWidgetCouponsListComponent {
   );
   protected readonly shown = computed(() => sortBy(this.coupons.value(), 'coupon.name'));
 
+  protected readonly isUsedUp = isUsedUp;
   protected pictureOf({ coupon }: ContactCoupon): string {
     return fileAddress(coupon?.imageFilePath, coupon?.filesBaseUrl);
   }

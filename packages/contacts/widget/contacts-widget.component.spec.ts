@@ -136,6 +136,27 @@ it('sends the values of hidden fields back as they were', async () => {
   expect(values.map(({ Value }) => Value)).toEqual(['Maja!', 'secret']);
 });
 
+it('tells when a coupon can be used, and that it has been used only then', async () => {
+  const days = (count: number) => new Date(Date.now() + count * 86_400_000).toISOString();
+  const coupon = (name: string, first: number, last: number) => ({
+    ...{ contactCouponGuid: name, isConsumable: false, validEndDate: days(last) },
+    coupon: { name, consumptionMode: 4, validStartDate: days(first) },
+  });
+  const coupons = [coupon('Coffee', 10, 20), coupon('Waffle', -10, 20)];
+  const { element } = await show({}, { 'GET contacts/api/contactCoupons': () => coupons });
+  await press('131 Elias Ek');
+  await screen.findByRole('button', { name: 'Coffee' });
+  const [coffee, waffle] = [...element.querySelectorAll('contacts-widget-coupons-list list-item')];
+  expect([coffee!.textContent, waffle!.textContent]).toEqual([
+    expect.stringContaining('Valid'),
+    expect.stringContaining('Consumed'),
+  ]);
+  await press('Coffee');
+  expect(screen.getByText(/html.Valid$/)).toBeTruthy();
+  expect(screen.queryByText(/Consume/)).toBeNull();
+  expect(screen.queryByRole('slider')).toBeNull();
+});
+
 it('opens pages inside the phone app, and leaves e-mail addresses to the phone', async () => {
   const shell = { openInAppBrowser: vi.fn() };
   const providers = [{ provide: NativeShellService, useValue: shell }];
