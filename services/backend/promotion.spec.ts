@@ -68,12 +68,22 @@ it('connects an app once, and tells nobody the token of an account', () => {
   expect(JSON.stringify(answers)).not.toContain('secret');
 });
 
-it('keeps the messages of a connection that is gone, and tells which have been sent', () => {
-  const { appletMessageChannelId, appletMessageChannelGuid } = connect(TWITTER);
+it.each([
+  ['an app', PORTAL, APPS],
+  ['an account', TWITTER, SOCIAL],
+])('keeps the messages of %s that is disconnected, and tells which have been sent', (_kind, channel, types) => {
   const tomorrow = new Date(Date.now() + 86_400_000).toISOString();
-  expect(write(OWNER, appletMessageChannelId, { SendDate: tomorrow })).toMatchObject({ sentDate: null });
-  expect((write(OWNER, appletMessageChannelId, { SendDate: null }) as Json)['sentDate']).toBeTruthy();
+  const { appletMessageChannelId, appletMessageChannelGuid } = connect(channel);
+  write(OWNER, appletMessageChannelId, { SendDate: null });
+  write(OWNER, appletMessageChannelId, { SendDate: tomorrow });
+  const read = (field: string) =>
+    (ask(OWNER, 'GET', 'appletmessages/a', {}, types) as unknown as Json[]).map((message) => message[field]);
+  const sent = read('sentDate');
+  expect(sent).toEqual([expect.any(String), null]);
   ask(OWNER, 'DELETE', `appletmessagechannels/${String(appletMessageChannelGuid)}`);
-  expect(ask(OWNER, 'GET', 'appletmessages/a')).toHaveLength(2);
-  expect(ask(OWNER, 'GET', 'appletmessages/a', {}, SOCIAL)).toEqual([]);
+  expect(read('sentDate')).toEqual(sent);
+
+  // What is still to come goes on over the same app. Of accounts there may be several: a member chooses.
+  const again = connect(channel)['appletMessageChannelId'];
+  expect(read('appletMessageChannelId')).toEqual([null, channel === PORTAL ? again : null]);
 });

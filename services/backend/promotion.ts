@@ -7,11 +7,12 @@ import { appletOf, onlyRead, rightsOn } from './rights.ts';
 
 /** What a list is narrowed to: "1,11,12". */
 const askedTypes = ({ query }: Call): number[] => (query['channelTypes'] || undefined)?.split(',').map(Number) ?? [];
-/** The type of the channel that a connection leads to, or a message's connection. */
+/** The type of the channel that a connection leads to, or a message's connection; of the last one, where that is gone. */
 function typeOf(record: Json, { api }: Call): number | undefined {
   const connection = api.get('appletmessagechannels', record['appletMessageChannelId']) ?? record;
   return api.get('messagechannels', connection['messageChannelId'])?.['channelType'] as number | undefined;
 }
+const isForApp = (connection: Json, call: Call) => channelKinds[typeOf(connection, call)!]?.group === 'apps';
 const ofAskedTypes: Resource['select'] = (records, call) => {
   const types = askedTypes(call);
   return types.length ? records.filter((record) => types.includes(typeOf(record, call)!)) : records;
@@ -31,6 +32,14 @@ const ofItsPlugin: Resource['guard'] = (right, record, call, name) => {
   });
   if (!isGoverned) throw new Refusal(403, 'You have no right to do this');
 };
+
+const isDue = ({ sendDate }: Json): boolean => Date.parse(String(sendDate)) <= Date.now();
+/** Nobody sends anything here: a message counts as sent once its time has come, while it has a connection. */
+function sentDateOf(message: Json): unknown {
+  const { appletMessageChannelId, sendDate, createdDate, sentDate } = message;
+  if (!appletMessageChannelId) return sentDate ?? null;
+  return isDue(message) ? [sendDate, createdDate].sort()[1] : null;
+}
 
 /** Turns what a network's page gave into tokens, in that network's own words. */
 const exchange = (network: NetworkName) => (call: Call) => {
@@ -62,19 +71,36 @@ export const promotion: Record<string, Resource> = {
     select: ofAskedTypes,
     prepare(connection, call, before) {
       const { appletId, messageChannelId } = connection;
-      const isApp = channelKinds[typeOf(connection, call)!]?.group === 'apps';
       const others = call.api.where('appletmessagechannels', 'appletId', appletId);
-      if (isApp && !before && others.some((other) => other['messageChannelId'] === messageChannelId)) {
+      if (
+        !before &&
+        isForApp(connection, call) &&
+        others.some((other) => other['messageChannelId'] === messageChannelId)
+      ) {
         throw new Refusal(409, 'This app is connected already');
       }
       return connection;
     },
     // Whoever has the token can post in the account's name.
     derive: ({ accessToken: _secret, accessTokenExpires: _its, ...connection }) => connection,
-    dropped({ appletMessageChannelId }, records) {
+    // Its messages stay. Those of an app that are still to come wait for it to be connected again.
+    dropped({ appletMessageChannelId, messageChannelId }, records) {
       for (const message of records.where('appletmessages', 'appletMessageChannelId', appletMessageChannelId)) {
-        records.update('appletmessages', message, { appletMessageChannelId: null });
+        const sentDate = sentDateOf(message);
+        records.update('appletmessages', message, { appletMessageChannelId: null, messageChannelId, sentDate });
       }
+    },
+    saved(connection, call) {
+      const { api, method } = call;
+      const { appletId, appletMessageChannelId, messageChannelId } = connection;
+      const waits = (message: Json) =>
+        !message['appletMessageChannelId'] && message['messageChannelId'] === messageChannelId && !isDue(message);
+      if (method === 'POST' && isForApp(connection, call)) {
+        for (const message of api.where('appletmessages', 'appletId', appletId).filter(waits)) {
+          api.update('appletmessages', message, { appletMessageChannelId });
+        }
+      }
+      return api.expand('appletmessagechannels', connection, call, call.includes, true);
     },
   },
   appletmessages: {
@@ -91,11 +117,6 @@ export const promotion: Record<string, Resource> = {
       }
       return sendDate ? message : { ...message, sendDate: new Date().toISOString() };
     },
-    // Nobody sends anything here: a message counts as sent once its time has come.
-    derive(message) {
-      const { sendDate, createdDate } = message as Record<string, string>;
-      const isSent = Date.parse(sendDate!) <= Date.now();
-      return { ...message, sentDate: isSent ? [sendDate, createdDate].sort()[1] : null };
-    },
+    derive: (message) => ({ ...message, sentDate: sentDateOf(message) }),
   },
 };
