@@ -110,7 +110,7 @@ test.describe('two hours east of Greenwich', () => {
 
     await page.getByTitle('Schedule').click();
     const end = page.locator('schedule-menu').getByPlaceholder('YYYY-MM-DD').last();
-    const schedule = page.locator('schedule-menu').getByRole('button', { name: 'Schedule' }).last();
+    const schedule = page.locator('schedule-menu .panel').getByRole('button', { name: 'Schedule' });
     await end.fill(day(-1));
     await end.press('Tab');
     await expect(schedule).toBeDisabled();

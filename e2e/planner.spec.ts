@@ -100,7 +100,7 @@ test('several marked activities are offered what all of them allow, and are sign
   await openStaffPage(page, 'Elias Ek');
   await toggle(page, 'Completed').getByRole('button').click();
   const mark = async (...names: string[]) => {
-    for (const name of names) await row(page, name).getByRole('button').click();
+    for (const name of names) await row(page, name).locator('[aria-pressed]').click();
     await widget(page).getByTitle('With the marked activities').click();
   };
   await button(page, 'Mark').click();
@@ -161,9 +161,14 @@ test('an activity is dragged to another time, and goes back when that is refused
   await openStaffPage(page, 'Elias Ek');
   await button(page, 'Calendar').click();
   await button(page, 'Day').click();
-  const event = widget(page).locator('.cal-event').filter({ hasText: 'Lunch bell' });
-  const top = async () => Math.round((await event.boundingBox())!.y + (await page.evaluate(() => scrollY)));
-  const before = await top();
+  const event = widget(page).locator('.cal-day-view .cal-event').filter({ hasText: 'Lunch bell' });
+  await expect(event).toBeVisible();
+  /** Where it stands on the page; nowhere while it is drawn anew. */
+  const top = async () => {
+    const box = await event.boundingBox();
+    return box && Math.round(box.y + (await page.evaluate(() => scrollY)));
+  };
+  const before = (await top())!;
   const drag = async (distance: number) => {
     await event.scrollIntoViewIfNeeded();
     const { x, y } = (await event.boundingBox())!;
