@@ -29,6 +29,7 @@ for (const { state, address, heading, wayOn } of [
   { state: 'unpublished', address: '#/shop/draft', heading: 'Unpublished', wayOn: 'To the start page' },
   { state: 'no such applet', address: '#/nothing', heading: 'Not found', wayOn: 'To the start page' },
   { state: 'dots, which lead up a path', address: '#/..', heading: 'Not found', wayOn: 'To the start page' },
+  { state: 'more than an applet and its object', address: '#/a/b/c', heading: 'Not found', wayOn: 'To the start page' },
 ]) {
   test(`tells why there is nothing to see, at the unchanged address, and leads on: ${state}`, async ({
     page,
@@ -43,6 +44,14 @@ for (const { state, address, heading, wayOn } of [
     expect(new URL(page.url()).hash).toBe(address);
     await page.getByRole('link', { name: wayOn }).click();
     await expect(page.getByRole('heading', { name: heading })).toBeHidden();
+  });
+}
+
+for (const address of ['#/..', '#/shop/..']) {
+  test(`opened at ${address}, the app asks for nothing and finds nothing`, async ({ page, door }) => {
+    await page.goto(address);
+    await expect(page.getByRole('heading', { name: 'Not found' })).toBeVisible();
+    expect((await door.requests()).filter((request) => /api\/applet(object)?s\//.test(request))).toEqual([]);
   });
 }
 

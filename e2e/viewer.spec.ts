@@ -119,6 +119,15 @@ test('a name may hold what addresses use themselves, and a text may lead to plac
   await expect(heading('All prices')).toBeInViewport();
 });
 
+test("on an applet's own domain a page may be called like one", async ({ page, addresses, door }) => {
+  const shown = { layoutTemplateId: 11, texts: [text('a', 'Soup')], widgets: [textWidget('a')] };
+  const objects = [{ name: 'Menu', url: 'menu-2.0', ...shown }];
+  const domain = { domain: 'shop.localhost', layoutTemplateId: 1 };
+  await door.put({ applets: [{ name: 'Shop', url: 'shop', subscriptionId: 1, domain, objects }] });
+  await page.goto(`${addresses.app.replace('localhost', 'shop.localhost')}#/menu-2.0`);
+  await expect(page.getByText('Soup')).toBeVisible();
+});
+
 test('whoever goes back finds the page where they left it', async ({ page, addresses, door }) => {
   const domain = { domain: 'shop.localhost', layoutTemplateId: 1 };
   const widgets = [textWidget('a'), { ...textWidget('b'), widgetId: 3, settings: { viewMode: 'objects-text' } }];

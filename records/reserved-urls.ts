@@ -18,3 +18,11 @@ const RESERVED_URLS: readonly string[] = [
 export function isReservedUrl(url: string): boolean {
   return RESERVED_URLS.includes(url.toLowerCase());
 }
+/** "." and ".." are steps in a path, also when they are encoded: no browser takes them for a name. */
+export function isPathStep(segment: string): boolean {
+  return segment === '.' || segment === '..';
+}
+/** Whether browsers open it as a link, typed, and scanned from a code. */
+export function isOpenableUrl(url: string): boolean {
+  return !isPathStep(url) && !!url.trim() && !/[/?#;%\\]/.test(url);
+}

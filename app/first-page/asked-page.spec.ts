@@ -12,9 +12,12 @@ it.each([
   ['/#/about', OWN, undefined],
   ['/#/cafe/about', OWN, undefined],
   ['/#/cafe/lunch/more', OWN, undefined],
+  ['/#/..', OWN, undefined],
+  ['/#/cafe/%2E', OWN, undefined],
   ['/#id_token=secret', OWN, undefined],
   ['/', DOMAIN, { channel: 'domain', appletKey: 'localhost' }],
   ['/#/lunch', DOMAIN, { channel: 'domain', appletKey: 'localhost', objectUrl: 'lunch' }],
+  ['/#/lunch-2.0', DOMAIN, { channel: 'domain', appletKey: 'localhost', objectUrl: 'lunch-2.0' }],
   ['/#/other.example.com/lunch', DOMAIN, { channel: 'domain', appletKey: 'other.example.com', objectUrl: 'lunch' }],
 ])('%s of %s asks for %o', (address, appUrl, page) => {
   history.replaceState(null, '', address);

@@ -1,5 +1,5 @@
 import type { PublishingChannel } from '@velko/records/applet';
-import { isReservedUrl } from '@velko/records/reserved-urls';
+import { isPathStep, isReservedUrl } from '@velko/records/reserved-urls';
 
 export interface AskedPage {
   readonly channel: PublishingChannel;
@@ -16,9 +16,10 @@ export function askedPage(appUrl: string): AskedPage | undefined {
   if (!route.startsWith('#/')) return undefined; // the answer to a sign-in
   const segments = route.slice(2).split(/[?#;]/)[0]!.split('/').filter(Boolean).map(decodeURIComponent);
   if (segments.length > 2 || segments.some(isReservedUrl)) return undefined; // a page of the app's own
+  if (segments.some(isPathStep)) return undefined;
 
   const [first, second] = segments;
   if (appUrl.includes(host)) return first ? { channel: 'web-portal', appletKey: first, objectUrl: second } : undefined;
-  const isObject = !first?.includes('.');
-  return { channel: 'domain', appletKey: isObject ? hostname : first!, objectUrl: isObject ? first : second };
+  const isOther = !!second && first!.includes('.');
+  return { channel: 'domain', appletKey: isOther ? first! : hostname, objectUrl: isOther ? second : first };
 }

@@ -1,5 +1,6 @@
 import type { Routes, UrlMatchResult, UrlSegment } from '@angular/router';
 import { leavingAsks } from '@velko/core/routing/leaving';
+import { isPathStep } from '@velko/records/reserved-urls';
 import { expectApplet } from './applet/expect-applet';
 import { BasicLayoutComponent } from './layouts/basic-layout.component';
 import { BlankLayoutComponent } from './layouts/blank-layout.component';
@@ -17,7 +18,7 @@ import { RedirectService } from './redirect.service';
  */
 function matchApplet(segments: UrlSegment[]): UrlMatchResult | null {
   const [appletUrl, objectUrl, ...more] = segments;
-  if (more.length) return null;
+  if (more.length || segments.some(({ path }) => isPathStep(path))) return null;
   return { consumed: segments, posParams: { ...(appletUrl && { appletUrl }), ...(objectUrl && { objectUrl }) } };
 }
 
@@ -67,7 +68,7 @@ export const appRoutes: Routes = [
         loadComponent: () => import('./applet/applet.component').then((m) => m.AppletComponent),
         data: { isShownLater: true },
       },
+      { path: '**', component: NotFoundComponent },
     ],
   },
-  { path: '**', component: BlankLayoutComponent },
 ];

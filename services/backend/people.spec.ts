@@ -190,9 +190,15 @@ it('asks for the right to edit when search data are saved, the first time too', 
   expect(ask(STRANGER, 'POST', 'appletseo', { AppletId: 1 })).toBe(403);
 });
 
-it('gives out no address that the app itself uses', () => {
+it('gives out no address that the app itself uses, or that no browser opens', () => {
   expect(ask(OWNER, 'POST', 'applets', { SubscriptionId: 1, Name: 'About' })).toMatchObject({ url: 'about-2' });
   expect(ask(OWNER, 'POST', 'appletobjects', { AppletId: 1, Name: 'Us', Url: 'user' })).toBe(409);
+  for (const url of ['a/b', 'a?b', 'a#b', 'a;b', '100%', 'a\\b', ' ', '.', '..']) {
+    expect(ask(OWNER, 'POST', 'applets', { SubscriptionId: 1, Name: 'A', Url: url })).toBe(409);
+    expect(ask(OWNER, 'POST', 'appletobjects', { AppletId: 1, Name: 'A', Url: url })).toBe(409);
+  }
+  const odd = 'Meny 2.0 (ny) & så';
+  expect(ask(OWNER, 'POST', 'appletobjects', { AppletId: 1, Name: 'A', Url: odd })).toMatchObject({ url: odd });
 });
 
 it('leaves the customer’s account to who runs it', () => {

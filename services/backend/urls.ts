@@ -1,4 +1,4 @@
-import { isReservedUrl } from '../../records/reserved-urls.ts';
+import { isOpenableUrl, isReservedUrl } from '../../records/reserved-urls.ts';
 import type { Api } from '../engine/api.ts';
 import { Refusal } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
@@ -19,6 +19,7 @@ export function freeUrl(api: Api, name: string, text: string, isRival: IsRival =
 export function urlFor(api: Api, name: string, values: Json, isRival: IsRival, rival: string): string {
   const wanted = String(values['url'] || 'auto');
   if (wanted === 'auto') return freeUrl(api, name, String(values['name']), isRival);
+  if (!isOpenableUrl(wanted)) throw new Refusal(409, `No browser can open the address "${wanted}"`);
   if (isReservedUrl(wanted)) throw new Refusal(409, `The address "${wanted}" is the app’s own`);
   if (api.where(name, 'url', wanted).some(isRival))
     throw new Refusal(409, `Another ${rival} has the address "${wanted}"`);

@@ -17,10 +17,13 @@ export class Channel {
   /** A phone app that shows one applet, and not the portal. */
   readonly isOwnApp = computed(() => this.isPhone && this.globals.nativeAppId() !== this.portalAppId);
 
-  /** What an address asks for. On an applet's own domain its one segment names the object; its start has none. */
+  /**
+   * What an address asks for. On an applet's own domain its one segment names the object, and its start has none; only
+   * before an object there may be the domain of another applet.
+   */
   readTarget(appletUrl = '', objectUrl?: string): { readonly key: string; readonly objectUrl?: string } {
-    const isObject = this.isCustomDomain && !appletUrl.includes('.');
-    return isObject ? { key: location.hostname, objectUrl: appletUrl || undefined } : { key: appletUrl, objectUrl };
+    const isOwn = this.isCustomDomain && !(objectUrl && appletUrl.includes('.'));
+    return isOwn ? { key: location.hostname, objectUrl: appletUrl || undefined } : { key: appletUrl, objectUrl };
   }
 
   current(): PublishingChannel {

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject } from '@angular/core';
 
-/** The empty frame: the phone's start-up screen, and addresses that match nothing. */
+/** The empty frame: the phone's start-up screen. */
 @Component({
   selector: 'blank',
   template: '',
