@@ -68,6 +68,11 @@ export class UnsavedWorkService {
     return this.mayLose(() => this.lostSince(begun));
   }
 
+  /** For what one part of a screen holds, whose other parts stay. */
+  mayDrop(dropped: Work): Promise<boolean> {
+    return this.mayLose(() => this.changed().filter((work) => work === dropped));
+  }
+
   private async mayLose(lost: () => readonly Work[]): Promise<boolean> {
     if (!lost().length) return true;
     // Not for what stays: a save may itself be waiting to go on at the new record's address.

@@ -1,4 +1,4 @@
-import { screen, within } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { showWidget } from '@velko/core/testing/show-widget';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
@@ -56,7 +56,8 @@ async function show(settings: object, answers = {}) {
 }
 const press = (name: RegExp) => userEvent.click(screen.getByRole('button', { name }));
 const answer = (text: string) => userEvent.type(screen.getByPlaceholderText('Name'), text);
-const read = () => screen.getByPlaceholderText<HTMLInputElement>('Name').value;
+const names = () => screen.getAllByPlaceholderText<HTMLInputElement>('Name').map(({ value }) => value);
+const read = () => names()[0];
 const confirm = async () => userEvent.click(within(await screen.findByRole('dialog')).getByRole('button'));
 
 it('keeps an unfinished entry on the device until a new one was sent', async () => {
@@ -118,6 +119,25 @@ it('lists what it is asked for, newest first, and corrects an entry beside a new
   await press(/html.Save$/);
   await confirm();
   expect(JSON.parse(bodies[0]!)).toMatchObject({ AppletObjectFormContentId: 1, Values: [{ Value: 'Eva' }] });
+});
+
+it('keeps a corrected entry while others are searched, and asks before another one is opened', async () => {
+  await show({ allowList: true, allowView: true, allowEdit: true, allowSearch: true });
+  await press(/^1$/);
+  await answer(' Maria');
+  await userEvent.type(screen.getByRole('searchbox'), '2');
+  await press(/^2$/);
+  const question = within(await screen.findByRole('dialog', { name: /lose unsaved changes/ }));
+  await userEvent.click(question.getByRole('button', { name: /Cancel/ }));
+  expect(read()).toBe('Elin Maria');
+
+  await press(/html.Add$/);
+  await userEvent.type(screen.getAllByPlaceholderText('Name')[0]!, 'Ali');
+  await press(/^2$/);
+  await userEvent.click(await screen.findByRole('button', { name: /Continue/ }));
+  await waitFor(() => expect(names()).toEqual(['Ali', 'Jonas']));
+  await press(/^2$/); // what is typed beside it stays: nothing to ask
+  expect(names()).toEqual(['Ali']);
 });
 
 it('opens the form that was chosen, also where another one has its name', async () => {

@@ -1,5 +1,16 @@
 import { DatePipe, NgTemplateOutlet } from '@angular/common';
-import { Component, computed, effect, inject, input, linkedSignal, model, signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  model,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { address, query } from '@velko/core/api/address';
 import { AuthService } from '@velko/core/auth/auth.service';
@@ -14,6 +25,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
@@ -62,6 +74,7 @@ export class FormsWidgetComponent {
   private readonly dialogs = inject(DialogService);
   private readonly isLoggedIn = inject(AuthService).isLoggedIn;
   private readonly reads = inject(WidgetReads);
+  private readonly unsavedWork = inject(UnsavedWorkService);
 
   readonly applet = input<Applet>();
   readonly widget = input<AppletObjectWidget>();
@@ -136,7 +149,14 @@ export class FormsWidgetComponent {
       `${content.appletObjectFormContentId}`.startsWith(number),
     );
   });
-  protected readonly shown = inParts(this.found, this.viewMode);
+  private readonly listed = inParts(this.found, this.viewMode);
+  protected readonly shown = computed(() => {
+    const listed = this.listed();
+    const open = this.allowEdit() && this.entries().find(({ content }) => this.isOpen(content));
+    // What is being corrected mustn't vanish when its visitor searches for another entry.
+    return !open || listed.includes(open) ? listed : [open, ...listed];
+  });
+  private readonly corrected = viewChild<WidgetEntryComponent>('corrected');
 
   protected readonly hasSearchFields = computed(() => fieldsOf(this.groups()).some(({ isSearchable }) => isSearchable));
   /** On cards the first field of each group. */
@@ -167,8 +187,14 @@ export class FormsWidgetComponent {
     });
   }
 
-  protected onOpen({ appletObjectFormContentGuid: guid }: AppletObjectFormContent): void {
-    this.open.update((open) => (open === guid ? undefined : guid));
+  protected isOpen({ appletObjectFormContentGuid: guid }: AppletObjectFormContent): boolean {
+    return this.allowView() && this.open() === guid;
+  }
+  /** Opens an entry, or closes it. What was corrected in the one before would go with it. */
+  protected async onOpen(content: AppletObjectFormContent): Promise<void> {
+    const corrected = this.corrected();
+    if (corrected && !(await this.unsavedWork.mayDrop(corrected.work))) return;
+    this.open.set(this.isOpen(content) ? undefined : content.appletObjectFormContentGuid);
   }
   protected onSaved(): void {
     if (this.allowList()) this.contents.reload();

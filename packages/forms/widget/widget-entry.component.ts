@@ -4,7 +4,7 @@ import { DialogService } from '@velko/core/dialogs/dialog.service';
 import type { GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
+import { unsavedWork, type Work } from '@velko/core/panes/unsaved-work.service';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectFormContent } from '@velko/records/form';
 import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
@@ -51,11 +51,14 @@ export class WidgetEntryComponent {
     return !!detail?.canSave() && hasChanges && (!this.hasCopy() || this.mail().valid());
   });
 
+  private readonly isBusy = computed(() => !!this.detail()?.isBusy());
+  readonly work: Work = {
+    hasChanges: computed(() => this.isBusy() || (!!this.detail()?.hasChanges() && !this.isKept())),
+    isSaving: this.isBusy,
+  };
+
   constructor() {
-    unsavedWork({
-      hasChanges: computed(() => !!this.detail()?.hasChanges() && !this.isKept()),
-      isSaving: computed(() => !!this.detail()?.isBusy()),
-    });
+    unsavedWork(this.work);
   }
 
   protected async onSave(): Promise<void> {
