@@ -62,6 +62,9 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
     }
     await button(page, 'Field group 1').click();
     await panel.getByLabel('Name').first().fill('About you');
+    // The preview sends nothing, the design least of all: it is still to be saved.
+    await page.locator('.paper').getByLabel('Name').press('Enter');
+    await expect(button(page, 'Submit')).toBeDisabled();
     await save(page, 'The form has been saved');
     await panel.getByLabel('Name').first().fill('You');
     await save(page, 'The form has been saved');

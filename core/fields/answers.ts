@@ -64,7 +64,7 @@ interface Options {
   /** Answers that were given earlier, but never stored. */
   readonly draft?: () => readonly FieldValue[];
   readonly showsHidden?: () => boolean;
-  readonly isReadOnly?: () => boolean;
+  readonly isReadOnly?: (field: Field) => boolean;
 }
 
 const MESSAGES: Record<FieldProblem, string> = {
@@ -119,8 +119,8 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
       metadata(answer, MAX_NUMBER, ({ key }) => fields().get(key())?.maxValue || undefined);
       metadata(answer, MIN, () => MIN_NUMBER as never);
       metadata(answer, MAX, () => MAX_NUMBER as never);
+      if (isReadOnly) disabled(answer, { when: ({ key }) => isReadOnly(fields().get(key())!) });
     });
-    if (isReadOnly) disabled(path, { when: isReadOnly });
   });
   const all = (): readonly SentValue[] =>
     [...fields()].map(([id, { fieldId, fieldType }]) => {

@@ -6,6 +6,7 @@ import type { OpenParts } from '@velko/core/fields/field-design';
 import { FieldDesignerComponent } from '@velko/core/fields/field-designer.component';
 import { FieldQuestionsComponent } from '@velko/core/fields/field-questions.component';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { FieldType } from '@velko/records/field';
 import { entryFiles } from '../shared/form-content-detail.component';
 import type { FormDesign } from './form-designer.component';
 
@@ -16,14 +17,15 @@ import type { FormDesign } from './form-designer.component';
   template: `
     <div class="designer">
       <div class="canvas">
-        <div class="paper">
+        <!-- A form of its own: Enter in an answer must not save the design. -->
+        <form novalidate class="paper" (submit)="$event.preventDefault(); onSubmit()">
           <h2>{{ value().name }}</h2>
           <p>{{ value().description }}</p>
           <field-questions [answers]="answers" [keeping]="keeping" />
-          <button type="button" class="btn btn-primary" (click)="onSubmit()">
+          <button class="btn btn-primary" [disabled]="!answers.isValid()">
             {{ 'form-content-detail.component.html.Submit' | translate }}
           </button>
-        </div>
+        </form>
       </div>
       <field-designer class="panel" [groups]="design().fieldGroups" [open]="open()" [hasFeed]="value().isRssActive" />
     </div>
@@ -40,11 +42,12 @@ export class FormFieldsComponent {
     groups: () => this.value().fieldGroups,
     stored: () => [],
     showsHidden: () => true,
+    isReadOnly: ({ fieldType }) => fieldType === FieldType.File, // a file would really be stored
   });
   protected readonly keeping = { files: { target: entryFiles } };
 
   /** Nothing is sent: the member sees what a visitor will be told. */
   protected async onSubmit(): Promise<void> {
-    await this.dialogs.tell(this.value().confirmationHeader, this.value().confirmationText);
+    if (this.answers.isValid()) await this.dialogs.tell(this.value().confirmationHeader, this.value().confirmationText);
   }
 }
