@@ -52,8 +52,9 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
       // A group that stands alone needs no name.
       if (index) await button(page, 'Field group').click();
       if (index) await panel.getByLabel('Name').first().fill(group);
-      for (const [type, name, options] of questions) {
+      for (const [place, [type, name, options]] of questions.entries()) {
         await addField(type);
+        await expect(panel.getByLabel('Name').last()).toHaveValue(`${type} ${place + 1}`); // the new one is open
         await panel.getByLabel('Name').last().fill(name);
         if (options) await panel.getByLabel('Predefined values').fill(options);
         if (name === 'Name') await panel.getByLabel('List field').check();
