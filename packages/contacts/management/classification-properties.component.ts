@@ -4,8 +4,8 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { fieldGroupsRules, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
 import { FieldDesignerComponent } from '@velko/core/fields/field-designer.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
@@ -45,7 +45,16 @@ export class ClassificationPropertiesComponent {
 
   /** From the address. */
   readonly classificationGuid = input.required<string>();
-  protected readonly classification = loaded(this.classificationGuid, (guid) => this.service.get(guid, WITH_FIELDS));
+  protected readonly classification = opened(
+    {
+      url: () => `${this.register.url()}/classifications`,
+      get: (guid) => this.service.get(guid, WITH_FIELDS),
+      holds: ({ contactRegisterId }) => contactRegisterId === this.register.record().contactRegisterId,
+      missingText: 'classification-properties.component.ts.There are no such custom fields',
+    },
+    this.classificationGuid,
+    () => undefined,
+  );
   protected readonly parts = openParts();
   protected readonly form = savedForm<{ name: string; fieldGroups: FieldGroup[] }>({
     record: this.classificationGuid,

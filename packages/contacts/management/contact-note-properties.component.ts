@@ -38,7 +38,12 @@ export class ContactNotePropertiesComponent {
   /** From the address; "create" for a new note. */
   readonly noteGuid = input.required<string>();
   protected readonly note = opened(
-    { url: () => `${this.contact.url()}/notes`, get: (guid) => this.service.get(guid) },
+    {
+      url: () => `${this.contact.url()}/notes`,
+      get: (guid) => this.service.get(guid),
+      holds: ({ contactId }) => contactId === this.contact.record().contactId,
+      missingText: 'contact-note-properties.component.ts.There is no such note',
+    },
     this.noteGuid,
     (): ContactNote => {
       const [{ contactId }, { appletGuid }] = [this.contact.record(), this.applet()];

@@ -45,7 +45,12 @@ export class ContactPersonPropertiesComponent {
   /** From the address; "create" for a new person. */
   readonly contactPersonGuid = input.required<string>();
   protected readonly person = opened(
-    { url: () => `${this.contact.url()}/contactpersons`, get: (guid) => this.service.get(guid) },
+    {
+      url: () => `${this.contact.url()}/contactpersons`,
+      get: (guid) => this.service.get(guid),
+      holds: ({ contactId }) => contactId === this.contact.record().contactId,
+      missingText: 'contact-person-properties.component.ts.There is no such contact person',
+    },
     this.contactPersonGuid,
     (): ContactPerson => {
       const [{ contactId }, { appletGuid }] = [this.contact.record(), this.applet()];

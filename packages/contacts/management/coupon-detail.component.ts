@@ -38,7 +38,12 @@ export class CouponDetailComponent {
   /** From the address; "create" for a new coupon. */
   readonly couponGuid = input.required<string>();
   readonly coupon = opened(
-    { url: () => `${this.register.url()}/coupons`, get: (guid) => this.service.get(guid) },
+    {
+      url: () => `${this.register.url()}/coupons`,
+      get: (guid) => this.service.get(guid),
+      holds: ({ contactRegisterGuid }) => contactRegisterGuid === this.register.record().contactRegisterGuid,
+      missingText: 'coupon-detail.component.ts.There is no such coupon',
+    },
     this.couponGuid,
     (): Coupon => {
       const { contactRegisterGuid } = this.register.record();

@@ -1,0 +1,28 @@
+import { TestBed } from '@angular/core/testing';
+import { screen } from '@testing-library/dom';
+import { AppletArea } from '@velko/core/applets/applet-area';
+import { openScreen } from '@velko/core/testing/open-screen';
+import { contactsRoutes } from './contacts.routes';
+
+const register = { contactRegisterId: 1, contactRegisterGuid: 'r1', appletGuid: 'a1', name: 'Members' };
+const elias = { contactId: 1, contactGuid: 'c1', contactRegisterGuid: 'r1', name: 'Elias', type: 1 };
+
+function open(url: string, answers: object): Promise<string[]> {
+  const area = { applet: () => ({ appletGuid: 'a1' }), url: () => '/contacts', hasPermission: () => true };
+  TestBed.configureTestingModule({ providers: [{ provide: AppletArea, useValue: area }] });
+  return openScreen(url, [{ path: 'contacts', children: contactsRoutes }], {
+    'GET contacts/api/contactRegisters/details/r1': () => register,
+    'GET contacts/api/contacts/details/c1': () => elias,
+    ...answers,
+  });
+}
+
+it.each([
+  ['contacts/c1/notes/x', 'contactNotes', { contactId: 2, text: 'Pays late' }, 'note'],
+  ['contacts/c1/contactpersons/x', 'contactPersons', { contactId: 2, name: 'Nora' }, 'contact person'],
+  ['coupons/x/properties', 'coupons', { contactRegisterGuid: 'r2', name: 'Waffle' }, 'coupon'],
+  ['classifications/x', 'classifications', { contactRegisterId: 2, name: 'Guests' }, 'custom fields'],
+])('%s shows none that belongs to another contact or register', async (address, list, record, name) => {
+  await open(`/contacts/r1/${address}`, { [`GET contacts/api/${list}/details/x`]: () => record });
+  await screen.findByText(new RegExp(`no such ${name}`));
+});
