@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choosePerson, type Door, expect, test } from './fixtures.ts';
+import { choosePerson, type Door, expect, findApplet, test } from './fixtures.ts';
 
 const OMAR = 2; // his membership in Strandviks Krog, with a few rights
 
@@ -192,4 +192,75 @@ test('the list finds, copies and deletes applets, and remembers how it was shown
   await found.filter({ hasText: 'kopia' }).getByTitle('Delete applet').click();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(found).toHaveCount(1);
+});
+
+/** By the place of their list: how new records are begun, and what they need. */
+const NEW_RECORDS: Record<string, (page: Page) => Promise<unknown>> = {
+  'account/members': async (page) => {
+    await addPerson(page, 'Add member', 'bo');
+    await page.getByRole('combobox').click();
+    await page.getByRole('option', { name: 'Normal' }).click();
+  },
+  'account/membergroups': (page) => addNamed(page, 'New member group'),
+  'users/users': (page) => addPerson(page, 'Add user', 'lena'),
+  'users/user-groups': (page) => addNamed(page, 'New user group'),
+  chat: (page) => addNamed(page, 'New chat-channel'),
+  tv: (page) => addNamed(page, 'New TV-channel'),
+  objects: (page) => addNamed(page, 'New object'),
+  'promotion/messages': async (page) => {
+    await page.getByTitle('New message').click();
+    await page.getByLabel('Subject').fill('Bryggan');
+    await page.getByLabel('Content').fill('Välkommen');
+    await page.getByLabel('Android-appen').check();
+  },
+  'forms/f-1/content': async (page) => {
+    await page.getByTitle('New form content').click();
+    await page.getByLabel('Berth').fill('12');
+  },
+  'forms/f-1/reports': (page) => addNamed(page, 'New report'),
+};
+async function addNamed(page: Page, button: string): Promise<void> {
+  await page.getByTitle(button).click();
+  await page.getByLabel('Name', { exact: true }).fill('Bryggan');
+}
+async function addPerson(page: Page, button: string, name: string): Promise<void> {
+  await page.getByTitle(button).click();
+  await page.getByPlaceholder('Velko-ID').fill(`${name}@example.com`);
+  await page.getByRole('button', { name: 'Create' }).click();
+  await page.getByLabel('Name').fill(name);
+}
+
+test('Back leads from a new record to its list, never to the empty form', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const fields = [{ name: 'Berth', fieldType: 1 }];
+  const form = { appletObjectFormGuid: 'f-1', appletId: 1, name: 'Harbour', fieldGroups: [{ name: 'Boat', fields }] };
+  await door.put({ appletobjectforms: [form] });
+  await signInAs('astrid');
+  const start = `${addresses.admin}#/applets`;
+  await page.goto(start);
+  await page.getByTitle('Astrid Lund').click();
+  await page.getByRole('link', { name: 'Members' }).click();
+  await expect(page).toHaveURL(/members$/);
+  const account = page.url().replace(/\/members$/, '');
+  const applet = `${start}/${await findApplet(page, addresses, 'lotsen')}`;
+
+  for (const [place, begin] of Object.entries(NEW_RECORDS)) {
+    await test.step(place, async () => {
+      const list = place.replace('account', account).replace(/^(?!http)/, `${applet}/`);
+      await page.goto(start);
+      await page.goto(list);
+      await begin(page);
+      await page.getByRole('button', { name: 'Save' }).click();
+      await expect(page).not.toHaveURL(/create/);
+      // Some go on as stored records, others are seen in their list.
+      if (page.url() !== list) await page.goBack();
+      await expect(page).toHaveURL(list);
+      await page.goBack();
+      await expect(page).toHaveURL(start);
+    });
+  }
 });

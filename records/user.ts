@@ -12,6 +12,7 @@ export interface Subscription {
   billingCountry?: string;
   billingEmail?: string;
   paymentInterval?: number | null;
+  sendWeeklyDigestMail?: boolean;
   createdDate?: string;
 }
 export const PaymentInterval = { Monthly: 1, Yearly: 2 } as const;
@@ -25,7 +26,7 @@ export interface Access {
   invitationDate?: string | null;
   invitationAcceptedDate?: string | null;
   invitationDeclinedDate?: string | null;
-  user?: User;
+  user?: User | null;
   invitor?: User | null;
 }
 /** How far an invitation has come. An answer is final. */

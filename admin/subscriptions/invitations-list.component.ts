@@ -11,7 +11,7 @@ import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { FilterPipe } from '@velko/core/pipes/filter.pipe';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { SubscriptionMember } from '@velko/records/user';
 
 /** The subscriptions to which the person has been invited, and has not answered yet. */
@@ -32,7 +32,7 @@ import type { SubscriptionMember } from '@velko/records/user';
 export class InvitationsListComponent {
   private readonly auth = inject(AuthService);
   private readonly notifications = inject(NotificationService);
-  private readonly service = inject(SubscriptionService);
+  private readonly service = inject(SubscriptionMemberService);
 
   protected readonly invitations = loaded(
     () => true,

@@ -3,6 +3,7 @@ import { RouterOutlet } from '@angular/router';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { MemberRole, type Subscription } from '@velko/records/user';
 
@@ -24,6 +25,7 @@ interface Account {
   `,
 })
 export class SubscriptionAreaComponent {
+  private readonly members = inject(SubscriptionMemberService);
   private readonly service = inject(SubscriptionService);
 
   /** From the address. */
@@ -64,7 +66,7 @@ export class SubscriptionAreaComponent {
   /** The person's own membership has another role, or has ended. */
   changeRole(role: number | undefined): void {
     const { subscriptionId } = this.subscription();
-    this.service.changeActiveSubscriptionMember(subscriptionId, (member) => (role ? { ...member, role } : undefined));
+    this.members.changeActiveSubscriptionMember(subscriptionId, (member) => (role ? { ...member, role } : undefined));
     this.reading.value.update((account) => account && { ...account, role });
   }
 
@@ -73,7 +75,7 @@ export class SubscriptionAreaComponent {
       const subscription = { subscriptionId: 0, subscriptionGuid: '', billingName: '', plan: 1 };
       return { subscription, role: MemberRole.SubscriptionAdministrator };
     }
-    const subscription = await this.service.getSubscription(guid);
-    return { subscription, role: await this.service.getOwnRole(subscription) };
+    const subscription = await this.service.get(guid);
+    return { subscription, role: await this.members.getOwnRole(subscription) };
   }
 }

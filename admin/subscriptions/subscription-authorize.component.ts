@@ -6,8 +6,8 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
-import { UserService } from '@velko/core/users/user.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
+import { PersonService } from '@velko/core/users/person.service';
 import type { User } from '@velko/records/user';
 import { APP_CONFIG } from '../app-config';
 
@@ -31,8 +31,8 @@ export class SubscriptionAuthorizeComponent {
   private readonly auth = inject(AuthService);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
-  private readonly subscriptions = inject(SubscriptionService);
-  private readonly users = inject(UserService);
+  private readonly members = inject(SubscriptionMemberService);
+  private readonly persons = inject(PersonService);
   private readonly startRoute = inject(APP_CONFIG).startRoute;
 
   constructor() {
@@ -40,14 +40,14 @@ export class SubscriptionAuthorizeComponent {
   }
 
   private async authorize(): Promise<void> {
-    const user = await this.users.authorize().catch(() => null);
+    const user = await this.persons.authorize().catch(() => null);
     if (!user) {
       await this.router.navigate(['unauthorized']);
       return;
     }
     this.syncCulture(user);
-    this.subscriptions.getInvitations().catch(() => undefined); // for their number in the top bar
-    await this.subscriptions.getActiveSubscriptionMember().catch(() => null);
+    this.members.getInvitations().catch(() => undefined); // for their number in the top bar
+    await this.members.getActiveSubscriptionMember().catch(() => null);
     await this.gotoStartRoute();
   }
 

@@ -10,8 +10,8 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm, type Saving } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
-import { inPascalCase } from '@velko/records/key-case';
 import { PaymentInterval, type Subscription } from '@velko/records/user';
 import { APP_CONFIG } from '../app-config';
 import { SubscriptionAreaComponent } from './subscription-area.component';
@@ -45,6 +45,7 @@ type Billing = ReturnType<typeof toBilling>;
 })
 export class SubscriptionDetailComponent {
   private readonly auth = inject(AuthService);
+  private readonly members = inject(SubscriptionMemberService);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
   private readonly service = inject(SubscriptionService);
@@ -97,24 +98,21 @@ export class SubscriptionDetailComponent {
 
   private async save(billing: Billing): Promise<void> {
     const { subscriptionId, subscriptionGuid, plan } = this.area.subscription();
-    const body = { ...inPascalCase({ subscriptionId, plan, ...billing }), SendWeeklyDigestMail: true };
+    const ids = { subscriptionId, subscriptionGuid, plan };
+    const stored = await this.service.save({ ...ids, ...billing, sendWeeklyDigestMail: true });
+    this.area.update(stored);
     if (subscriptionGuid) {
-      await this.service.putSubscription({ ...body, subscriptionGuid });
-      this.area.update(billing);
       const { billingName } = billing;
-      this.service.changeActiveSubscriptionMember(subscriptionId, (member) => ({
+      this.members.changeActiveSubscriptionMember(subscriptionId, (member) => ({
         ...member,
         subscription: { ...member.subscription!, billingName },
       }));
-      return;
+    } else if (!this.auth.user()?.subscriptionMember) {
+      // It is stored, whatever comes of this: the first subscription is the one to work in.
+      await this.members
+        .setActiveSubscriptionMember(undefined, this.area.subscription())
+        .catch((failure: unknown) => this.notifications.toastrError(failure));
     }
-    const created = await this.service.postSubscription(body);
-    this.area.update({ ...billing, ...created });
-    if (this.auth.user()?.subscriptionMember) return;
-    // It is stored, whatever comes of this: the first subscription is the one to work in.
-    await this.service
-      .setActiveSubscriptionMember(undefined, created)
-      .catch((failure: unknown) => this.notifications.toastrError(failure));
   }
   /** A new subscription goes on at its own address, the first one with its applets. */
   private async onSaved(): Promise<void> {

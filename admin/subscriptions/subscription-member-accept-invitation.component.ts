@@ -4,7 +4,7 @@ import { ApiFailure } from '@velko/core/api/api-failure';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 
 /** Time to read why it has failed. */
 const FAILED_MS = 3000;
@@ -33,7 +33,7 @@ export class SubscriptionMemberAcceptInvitationComponent implements OnInit {
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
   private readonly screen = inject(DestroyRef);
-  private readonly service = inject(SubscriptionService);
+  private readonly service = inject(SubscriptionMemberService);
 
   /** From the address. */
   readonly subscriptionMemberGuid = input('');

@@ -1,14 +1,13 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { wholeList } from '@velko/core/lists/whole-list';
+import { recordList } from '@velko/core/lists/record-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import { SubscriptionService } from '@velko/core/users/subscription.service';
 import { MemberRole, type Subscription } from '@velko/records/user';
 
@@ -20,20 +19,26 @@ import { MemberRole, type Subscription } from '@velko/records/user';
 })
 export class SubscriptionsListComponent {
   private readonly auth = inject(AuthService);
-  private readonly deletions = inject(DeletionService);
+  private readonly members = inject(SubscriptionMemberService);
   private readonly notifications = inject(NotificationService);
-  private readonly router = inject(Router);
   private readonly service = inject(SubscriptionService);
 
-  protected readonly subscriptions = wholeList(
+  protected readonly subscriptions = recordList(
     () => true,
-    () => this.service.getSubscriptions(),
-    { by: 'billingName' },
+    { getAll: () => this.service.getSubscriptions(), delete: (subscription) => this.service.delete(subscription) },
+    {
+      by: 'billingName',
+      url: () => '/subscriptions',
+      question: 'subscriptions-list.component.html.Do you want to delete this subscription?',
+      deleted: 'subscriptions-list.component.ts.The subscription has been deleted',
+      onDeleted: ({ subscriptionId }) => this.members.changeActiveSubscriptionMember(subscriptionId, () => undefined),
+      can: () => true, // each is deleted by those who run it
+    },
   );
   /** The person's roles, in the same order. */
   private readonly roles = loaded(
     this.subscriptions.value,
-    (subscriptions) => Promise.all(subscriptions.map((each) => this.service.getOwnRole(each))),
+    (subscriptions) => Promise.all(subscriptions.map((each) => this.members.getOwnRole(each))),
     [],
   );
 
@@ -45,21 +50,9 @@ export class SubscriptionsListComponent {
     return role === MemberRole.SubscriptionAdministrator;
   }
 
-  protected async onCreate(): Promise<void> {
-    await this.router.navigate(['/subscriptions/create']);
-  }
   protected async onSelectSubscription(subscription: Subscription): Promise<void> {
-    await this.service
+    await this.members
       .setActiveSubscriptionMember(undefined, subscription)
       .catch((failure: unknown) => this.notifications.toastrError(failure));
-  }
-  protected async onDeleteSubscription(subscription: Subscription): Promise<void> {
-    const isGone = await this.deletions.delete({
-      question: 'subscriptions-list.component.html.Do you want to delete this subscription?',
-      success: 'subscriptions-list.component.ts.The subscription has been deleted',
-      request: () => this.service.deleteSubscription(subscription.subscriptionGuid),
-      list: this.subscriptions,
-    });
-    if (isGone) this.service.changeActiveSubscriptionMember(subscription.subscriptionId, () => undefined);
   }
 }

@@ -7,6 +7,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
 import { UserService } from '@velko/core/users/user.service';
 import type { AccessGrant } from '@velko/records/applet-user';
+import { AppletUserGroupService } from './applet-user-group.service';
 import { grantItem, type GrantItem, type GrantRecords, type GrantSide, grantSides } from './grant-sides';
 
 /**
@@ -34,6 +35,7 @@ export class AccessGrantsComponent {
   private readonly api = inject(ApiService);
   protected readonly area = inject(AppletArea);
   private readonly objects = inject(AppletObjectService);
+  private readonly userGroups = inject(AppletUserGroupService);
   private readonly users = inject(UserService);
 
   readonly side = input.required<GrantSide>();
@@ -88,9 +90,9 @@ export class AccessGrantsComponent {
     const applet = this.area.applet();
     switch (this.shows()) {
       case 'user':
-        return this.users.getUsers(applet.appletGuid, 'User');
+        return this.users.getAll(applet.appletGuid, 'User');
       case 'userGroup':
-        return this.api.get(address`api/appletusergroups/${applet.appletGuid}`);
+        return this.userGroups.getAll(applet.appletGuid);
       case 'object':
         return this.objects.getObjects(applet.appletGuid);
       case 'applet':

@@ -1,16 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { address } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import type { Groups, GroupValues } from '@velko/core/people/groups';
 import type { AppletUserGroup } from '@velko/records/applet-user';
 import type { PermissionRight } from '@velko/records/plugin';
+import { AppletUserGroupService } from './applet-user-group.service';
 
-/** The groups of an applet's users, and who belongs to them. */
+/** The groups of an applet's users. */
 @Injectable()
 export class AppletUserGroups implements Groups<AppletUserGroup> {
-  private readonly api = inject(ApiService);
   private readonly area = inject(AppletArea);
+  private readonly service = inject(AppletUserGroupService);
 
   readonly texts = {
     add: 'user-groups-list.component.html.New user group',
@@ -39,30 +38,20 @@ export class AppletUserGroups implements Groups<AppletUserGroup> {
   }
 
   getAll(): Promise<AppletUserGroup[]> {
-    return this.api.get(address`api/appletusergroups/${this.owner()}`);
+    return this.service.getAll(this.owner());
   }
   get(guid: string): Promise<AppletUserGroup> {
-    return this.api.get(address`api/appletusergroups/details/${guid}` + '?includes=Users,Users.User,Users.User.User');
+    return this.service.get(guid, 'Users,Users.User,Users.User.User');
   }
   holds({ appletId }: AppletUserGroup): boolean {
     return appletId === this.area.applet().appletId;
   }
-  async save(group: AppletUserGroup, { Name, IsActive }: GroupValues): Promise<AppletUserGroup> {
+  save(group: AppletUserGroup, values: GroupValues): Promise<Partial<AppletUserGroup>> {
     const { appletUserGroupId = 0, appletUserGroupGuid } = group;
     const { appletId } = this.area.applet();
-    const values = { AppletId: appletId, AppletUserGroupId: appletUserGroupId, Name, IsActive };
-    if (!appletUserGroupId) return this.api.post('api/appletusergroups', values);
-    await this.api.put(address`api/appletusergroups/${appletUserGroupGuid}`, { ...values, appletUserGroupGuid });
-    return { ...group, name: Name, isActive: IsActive };
+    return this.service.save({ appletId, appletUserGroupId, appletUserGroupGuid, ...values });
   }
-  remove({ appletUserGroupGuid }: AppletUserGroup): Promise<void> {
-    return this.api.delete(address`api/appletusergroups/${appletUserGroupGuid}`);
-  }
-
-  addUser(appletUserGroupId: number, appletUserId: number): Promise<void> {
-    return this.api.post('api/appletusergroupusers', { appletUserGroupUserId: 0, appletUserGroupId, appletUserId });
-  }
-  removeUser(appletUserGroupUserGuid: string): Promise<void> {
-    return this.api.delete(address`api/appletusergroupusers/${appletUserGroupUserGuid}`);
+  delete(group: AppletUserGroup): Promise<void> {
+    return this.service.delete(group);
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import type { AccessValues, People } from '@velko/core/people/people';
+import { type AccessValues, type People, personOf } from '@velko/core/people/people';
 import { UserService } from '@velko/core/users/user.service';
 import type { AppletUser } from '@velko/records/applet-user';
 import type { PermissionRight } from '@velko/records/plugin';
@@ -42,28 +42,21 @@ export class AppletUsers implements People<AppletUser> {
   }
 
   getAll(): Promise<AppletUser[]> {
-    return this.users.getUsers(this.owner(), 'User');
+    return this.users.getAll(this.owner(), 'User');
   }
   get(guid: string): Promise<AppletUser> {
-    return this.users.getUser(guid, 'User,UserGroups,UserGroups.UserGroup,Invitor');
+    return this.users.get(guid, 'User,UserGroups,UserGroups.UserGroup,Invitor');
   }
   holds({ appletId }: AppletUser): boolean {
     return appletId === this.area.applet().appletId;
   }
-  async save(access: AppletUser, { Name, IsActive }: AccessValues): Promise<AppletUser> {
-    const { appletUserId = 0, appletUserGuid, userId, user } = access;
+  save(access: AppletUser, { name, isActive }: AccessValues): Promise<Partial<AppletUser>> {
+    const { appletUserId = 0, appletUserGuid } = access;
     const { appletId } = this.area.applet();
-    const { email: Email, culture: Culture } = user!;
-    const values = { AppletUserId: appletUserId, AppletId: appletId, UserId: userId, Name, Email, IsActive };
-    if (appletUserId) {
-      await this.users.putUser({ ...values, appletUserGuid });
-      return { ...access, isActive: IsActive };
-    }
-    const account = userId ? {} : { User: { Name, Email, Culture, IsActive: true } };
-    return this.users.postUser({ ...values, ...account });
+    return this.users.save({ appletId, appletUserId, appletUserGuid, isActive, ...personOf(access, name) });
   }
-  remove({ appletUserGuid }: AppletUser): Promise<void> {
-    return this.users.deleteUser(appletUserGuid);
+  delete(access: AppletUser): Promise<void> {
+    return this.users.delete(access);
   }
   invite(user: AppletUser, isForAll: boolean): Promise<AppletUser> {
     return this.users.sendInvitation(user, isForAll);

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, type Signal } from '@angular/core';
 import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
 import type { Opened } from '@velko/core/panes/opened';
 import type { AppletUser, AppletUserGroup } from '@velko/records/applet-user';
+import { AppletUserGroupService } from './applet-user-group.service';
 import { AppletUserGroups } from './applet-user-groups';
 import { grantItem, type GrantItem, grantSides } from './grant-sides';
 
@@ -23,6 +24,7 @@ import { grantItem, type GrantItem, grantSides } from './grant-sides';
   `,
 })
 export class GroupLinksComponent {
+  private readonly service = inject(AppletUserGroupService);
   protected readonly groups = inject(AppletUserGroups);
   readonly shows = input.required<'user' | 'userGroup'>();
   readonly opened = input.required<
@@ -50,7 +52,7 @@ export class GroupLinksComponent {
 
   protected readonly add = ({ id }: GrantItem): Promise<void> => {
     const { appletUserGroupId = id, appletUserId = id } = this.record();
-    return this.groups.addUser(appletUserGroupId, appletUserId);
+    return this.service.addUser(appletUserGroupId, appletUserId);
   };
-  protected readonly remove = ({ id }: Member): Promise<void> => this.groups.removeUser(String(id));
+  protected readonly remove = ({ id }: Member): Promise<void> => this.service.removeUser(String(id));
 }

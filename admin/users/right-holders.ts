@@ -1,6 +1,7 @@
 import type { Candidate } from '@velko/core/lists/add-menu.component';
 import type { PanelTexts } from '@velko/core/people/members-panel.component';
-import type { SubscriptionService } from '@velko/core/users/subscription.service';
+import type { SubscriptionMemberGroupService } from '@velko/core/users/subscription-member-group.service';
+import type { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { AppletSubscriptionMemberPermission } from '@velko/records/member-permission';
 import { MemberRole } from '@velko/records/user';
 
@@ -10,6 +11,10 @@ interface Holder {
   readonly name: string;
   readonly picture?: string | null;
   readonly icon?: string;
+}
+export interface HolderClients {
+  readonly members: SubscriptionMemberService;
+  readonly memberGroups: SubscriptionMemberGroupService;
 }
 /** Members hold rights on an applet, and so do groups of them. */
 export interface HolderKind {
@@ -23,7 +28,7 @@ export interface HolderKind {
   readonly texts: PanelTexts;
   readonly holderOf: (row: AppletSubscriptionMemberPermission) => Holder;
   /** Who may get rights. The other roles have them all. */
-  readonly candidates: (subscriptions: SubscriptionService, subscriptionGuid: string) => Promise<Candidate[]>;
+  readonly candidates: (clients: HolderClients, subscriptionGuid: string) => Promise<Candidate[]>;
 }
 
 export const members: HolderKind = {
@@ -47,8 +52,8 @@ export const members: HolderKind = {
     name: member?.user?.name ?? '',
     picture: member?.user?.picture,
   }),
-  async candidates(subscriptions, subscriptionGuid) {
-    const all = await subscriptions.getSubscriptionMembers(subscriptionGuid, 'User');
+  async candidates({ members }, subscriptionGuid) {
+    const all = await members.getAll(subscriptionGuid, 'User');
     return all
       .filter(({ role }) => role === MemberRole.Normal)
       .map(({ subscriptionMemberId, user }) => ({
@@ -80,8 +85,8 @@ export const memberGroups: HolderKind = {
     name: memberGroup?.name ?? '',
     icon: 'fa-users',
   }),
-  async candidates(subscriptions, subscriptionGuid) {
-    const all = await subscriptions.getSubscriptionMemberGroups(subscriptionGuid);
+  async candidates({ memberGroups }, subscriptionGuid) {
+    const all = await memberGroups.getAll(subscriptionGuid);
     return all.map(({ subscriptionMemberGroupId, name }) => ({
       id: subscriptionMemberGroupId,
       name,

@@ -5,7 +5,8 @@ import { DialogService } from '@velko/core/dialogs/dialog.service';
 import type { Candidate } from '@velko/core/lists/add-menu.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { SubscriptionMemberGroupService } from '@velko/core/users/subscription-member-group.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { AppletSubscriptionMemberPermission } from '@velko/records/member-permission';
 import type { HolderKind } from './right-holders';
 import { RightsDialogComponent } from './rights-dialog.component';
@@ -35,7 +36,10 @@ export class RightsHoldersComponent {
   private readonly area = inject(AppletArea);
   private readonly dialogs = inject(DialogService);
   private readonly service = inject(RightsService);
-  private readonly subscriptions = inject(SubscriptionService);
+  private readonly clients = {
+    members: inject(SubscriptionMemberService),
+    memberGroups: inject(SubscriptionMemberGroupService),
+  };
 
   readonly kind = input.required<HolderKind>();
   protected readonly canEdit = computed(() => this.area.hasPermission('edit', 'permissions'));
@@ -82,6 +86,6 @@ export class RightsHoldersComponent {
   private async getCandidates(): Promise<Candidate[]> {
     const applet = await this.applets.getApplet(this.area.applet().appletGuid, 'Subscription');
     const guid = applet?.subscription?.subscriptionGuid;
-    return guid ? this.kind().candidates(this.subscriptions, guid) : [];
+    return guid ? this.kind().candidates(this.clients, guid) : [];
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { recordCrumb } from '@velko/core/panes/opened';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { personAccess } from '@velko/core/people/person-access';
 import { PersonPropertiesComponent } from '@velko/core/people/person-properties.component';
@@ -67,10 +68,9 @@ export class UserDetailComponent {
   );
 
   constructor() {
-    breadCrumbs(() => {
-      const user = this.access.value()?.user;
-      const name = this.access.isNew() ? 'user-detail.component.ts.New user' : user?.name;
-      return name ? [{ name: 'user-detail.component.ts.Users', url: this.users.url() }, { name }] : [];
-    });
+    breadCrumbs(() => [
+      { name: 'user-detail.component.ts.Users', url: this.users.url() },
+      ...recordCrumb(this.access, 'user-detail.component.ts.New user', ({ user }) => user?.name),
+    ]);
   }
 }

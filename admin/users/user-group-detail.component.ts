@@ -3,7 +3,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { GroupPropertiesComponent } from '@velko/core/people/group-properties.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { AppletUserGroup } from '@velko/records/applet-user';
 import { AccessGrantsComponent } from './access-grants.component';
@@ -68,9 +68,9 @@ export class UserGroupDetailComponent {
   );
 
   constructor() {
-    breadCrumbs(() => {
-      const name = this.group.isNew() ? 'user-group-detail.component.ts.New user group' : this.group.value()?.name;
-      return name ? [{ name: 'user-group-detail.component.ts.User groups', url: this.groups.url() }, { name }] : [];
-    });
+    breadCrumbs(() => [
+      { name: 'user-group-detail.component.ts.User groups', url: this.groups.url() },
+      ...recordCrumb(this.group, 'user-group-detail.component.ts.New user group', ({ name }) => name),
+    ]);
   }
 }

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { inject } from '@angular/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { SIGN_IN_ANSWER } from '@velko/core/auth/sign-in-answer';
-import { UserService } from '@velko/core/users/user.service';
+import { PersonService } from '@velko/core/users/person.service';
 
 /** QR codes and links name pages by plain paths ("/cafe/lunch"): the router's addresses begin with "#/". */
 export function turnPathIntoRoute(): void {
@@ -16,13 +16,13 @@ export async function startApp(): Promise<void> {
   const auth = inject(AuthService);
   const address = inject(Location);
   const answer = inject(SIGN_IN_ANSWER);
-  const userService = inject(UserService);
+  const persons = inject(PersonService);
 
   if (answer) {
     if (await auth.signInRedirect(answer)) address.replaceState('/user-authorize');
   } else if (auth.isLoggedIn()) {
     // After a reload the token is back, but not the person: without them the menus would say "signed out".
-    userService.authorize().catch(() => undefined);
+    persons.authorize().catch(() => undefined);
   } else if (auth.usesAuthentication) {
     void auth.signIn({ unasked: true });
   }

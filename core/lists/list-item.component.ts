@@ -57,7 +57,7 @@ export class ListItemComponent {
   /** Whoever may not delete still sees that it can be done. */
   readonly canDelete = input(true);
   readonly delete = output<void>();
-  protected readonly mayDelete = computed(() => this.frame.shown().can?.('delete') ?? this.canDelete());
+  protected readonly mayDelete = computed(() => this.canDelete() && this.frame.shown().can?.('delete') !== false);
 
   protected readonly isCard = computed(() => this.frame.view() === 'cards');
   protected readonly hasPicture = computed(() => this.isCard() && this.picture() !== undefined);

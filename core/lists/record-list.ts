@@ -19,7 +19,7 @@ export interface RecordActions<T> {
   readonly deleted: TextKey;
   readonly delete: (record: T) => Promise<unknown>;
   /** What else shows the record reads itself again. */
-  readonly onDeleted?: () => unknown;
+  readonly onDeleted?: (record: T) => unknown;
   /** The member's rights, where they aren't those on the plug-in around the list. */
   readonly can?: (right: PermissionRight) => boolean;
 }
@@ -60,7 +60,7 @@ export function withActions<T, L extends FramedList>(list: L, actions: RecordAct
     delete: async (record: T) => {
       const request = () => actions.delete(record);
       const texts = { question: textKey(question), success: textKey(deleted) };
-      if (await deletions.delete({ ...texts, request, list })) onDeleted?.();
+      if (await deletions.delete({ ...texts, request, list })) onDeleted?.(record);
     },
   };
 }

@@ -72,7 +72,7 @@ export function recordForm<T extends object, V extends object>(
 }
 
 /** A save changes no lists of related records, whether its answer brings them or not. */
-function withAnswer<T extends object>(record: T, answer: Partial<T>): T {
+export function withAnswer<T extends object>(record: T, answer: Partial<T>): T {
   const lists = Object.entries(record).filter(([key, value]) => Array.isArray(value) && !answer[key as keyof T]);
   return { ...record, ...answer, ...Object.fromEntries(lists) };
 }

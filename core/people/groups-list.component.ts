@@ -1,11 +1,9 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DeletionService } from '../lists/deletion.service';
 import { ListFrameComponent } from '../lists/list-frame.component';
 import { ListItemComponent } from '../lists/list-item.component';
-import { wholeList } from '../lists/whole-list';
+import { recordList } from '../lists/record-list';
 import type { Group, Groups } from './groups';
 
 /** Named groups of people. */
@@ -20,8 +18,6 @@ import type { Group, Groups } from './groups';
       [fetchingText]="texts.fetching"
       [emptyText]="texts.empty"
       [of]="all"
-      [canCreate]="groups().can('create')"
-      (create)="onCreate()"
     >
       @for (group of all.shown(); track groups().guidOf(group)) {
         <list-item
@@ -29,8 +25,7 @@ import type { Group, Groups } from './groups';
           deleteText="people.component.html.Delete"
           [name]="group.name"
           [link]="groups().url() + '/' + groups().guidOf(group)"
-          [canDelete]="groups().can('delete')"
-          (delete)="onDelete(group)"
+          [record]="group"
         >
           @if (all.viewMode() === 'rows') {
             {{ 'people.component.html.Created' | translate }}: {{ group.createdDate | date: 'shortDate' }}
@@ -42,22 +37,17 @@ import type { Group, Groups } from './groups';
   host: { class: 'd-block' },
 })
 export class GroupsListComponent<G extends Group> {
-  private readonly deletions = inject(DeletionService);
-  private readonly router = inject(Router);
   readonly groups = input.required<Groups<G>>();
 
-  protected readonly all = wholeList<unknown, G>(
+  protected readonly all = recordList<unknown, G>(
     () => this.groups().owner(),
-    () => this.groups().getAll(),
-    { by: 'name' },
+    { getAll: () => this.groups().getAll(), delete: (group) => this.groups().delete(group) },
+    {
+      by: 'name',
+      url: () => this.groups().url(),
+      question: () => this.groups().texts.question,
+      deleted: () => this.groups().texts.deleted,
+      can: (right) => this.groups().can(right),
+    },
   );
-
-  protected async onCreate(): Promise<void> {
-    await this.router.navigate([this.groups().url(), 'create']);
-  }
-  protected async onDelete(group: G): Promise<void> {
-    const { texts } = this.groups();
-    const request = () => this.groups().remove(group);
-    await this.deletions.delete({ question: texts.question, success: texts.deleted, request, list: this.all });
-  }
 }

@@ -6,10 +6,7 @@ export interface Group {
   readonly createdDate?: string;
   readonly isActive?: boolean;
 }
-export interface GroupValues {
-  Name: string;
-  IsActive: boolean;
-}
+export type GroupValues = Required<Pick<Group, 'name' | 'isActive'>>;
 
 /** The groups of something: what `groups-list` and `group-properties` have to know of them. All texts are translation keys. */
 export interface Groups<G extends Group> {
@@ -30,7 +27,7 @@ export interface Groups<G extends Group> {
   /** As in `opened`. */
   holds(group: G): boolean;
   readonly missingText: string;
-  /** A group without a guid is new. The answer is the stored one. */
-  save(group: G, values: GroupValues): Promise<G>;
-  remove(group: G): Promise<unknown>;
+  /** Makes the group, or changes it if it has a guid. Gives the values that are stored now. */
+  save(group: G, values: GroupValues): Promise<Partial<G>>;
+  delete(group: G): Promise<unknown>;
 }

@@ -1,12 +1,10 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input } from '@angular/core';
-import { Router } from '@angular/router';
+import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Access } from '@velko/records/user';
-import { DeletionService } from '../lists/deletion.service';
 import { ListFrameComponent } from '../lists/list-frame.component';
 import { ListItemComponent } from '../lists/list-item.component';
-import { wholeList } from '../lists/whole-list';
+import { recordList } from '../lists/record-list';
 import { sessionStore } from '../storage/browser-store';
 import { AddPersonComponent } from './add-person.component';
 import { InvitationStateComponent } from './invitation-state.component';
@@ -34,30 +32,29 @@ import { SendInvitationComponent } from './send-invitation.component';
   host: { class: 'd-block' },
 })
 export class PeopleListComponent<T extends Access> {
-  private readonly deletions = inject(DeletionService);
-  private readonly router = inject(Router);
   readonly people = input.required<People<T>>();
 
-  protected readonly all = wholeList<unknown, T>(
+  protected readonly all = recordList<unknown, T>(
     () => this.people().owner(),
-    () => this.people().getAll(),
-    { by: 'user.name' },
+    { getAll: () => this.people().getAll(), delete: (access) => this.people().delete(access) },
+    {
+      by: 'user.name',
+      url: () => this.people().url(),
+      question: () => this.people().texts.question,
+      deleted: () => this.people().texts.removed,
+      can: (right) => this.people().can(right),
+    },
   );
   protected readonly userIds = computed(() => this.all.value().map(({ userId }) => userId));
   protected readonly invite = (access: T, isForAll: boolean) => this.people().invite(access, isForAll);
 
   /** The record is made on its own page, which finds there for whom. */
-  protected async onAdd({ userGuid, email }: ChosenPerson): Promise<void> {
+  protected onAdd({ userGuid, email }: ChosenPerson): void {
     sessionStore.setItem(this.people().chosenKey, userGuid ?? email);
-    await this.router.navigate([this.people().url(), 'create']);
+    this.all.create();
   }
   protected onSent(sent: T): void {
     const guid = this.people().guidOf(sent);
     this.all.value.update((all) => all.map((each) => (this.people().guidOf(each) === guid ? sent : each)));
-  }
-  protected async onRemove(access: T): Promise<void> {
-    const { texts } = this.people();
-    const request = () => this.people().remove(access);
-    await this.deletions.delete({ question: texts.question, success: texts.removed, request, list: this.all });
   }
 }

@@ -1,11 +1,11 @@
 import type { PermissionRight } from '@velko/records/plugin';
-import type { Access } from '@velko/records/user';
+import type { Access, User } from '@velko/records/user';
 
 /** What a member can change of somebody's access. */
 export interface AccessValues {
-  Name: string;
-  IsActive: boolean;
-  Role: number | null;
+  name: string;
+  isActive: boolean;
+  role: number | null;
 }
 
 /**
@@ -48,8 +48,19 @@ export interface People<T extends Access> {
   /** As in `opened`. */
   holds(access: T): boolean;
   readonly missingText: string;
-  /** A record without an id is new; its `user` has no id while the person has no account. The answer is the stored one. */
-  save(access: T, values: AccessValues): Promise<T>;
-  remove(access: T): Promise<unknown>;
+  /** Makes the record, or changes it if it has a guid. Gives the values that are stored now. */
+  save(access: T, values: AccessValues): Promise<Partial<T>>;
+  delete(access: T): Promise<unknown>;
   invite(access: T, isForAll: boolean): Promise<Access>;
+}
+
+/** An account that the services make together with its first access. */
+export const newAccount = (name: string | null, email: string, culture?: string): User =>
+  ({ name, email, culture, isActive: true }) as Partial<User> as User;
+
+/** Who is given access, as the services are told. Somebody without an account gets one. */
+export function personOf({ userId, user }: Access, name: string): Partial<Access> {
+  const { email, culture } = user!;
+  const person = { userId, name, email };
+  return userId ? person : { ...person, user: newAccount(name, email, culture) };
 }

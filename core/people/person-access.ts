@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import type { Access } from '@velko/records/user';
 import { AuthService } from '../auth/auth.service';
 import { sessionStore } from '../storage/browser-store';
-import { UserService } from '../users/user.service';
+import { PersonService } from '../users/person.service';
 import { type Opened, opened } from '../panes/opened';
 import type { People } from './people';
 
@@ -16,7 +16,7 @@ export interface PersonAccess<T extends Access> extends Opened<T> {
  * made. Without anybody chosen there is nothing to create, and the screen leads back to the list.
  */
 export function personAccess<T extends Access>(people: People<T>, guid: () => string): PersonAccess<T> {
-  const users = inject(UserService);
+  const persons = inject(PersonService);
   const auth = inject(AuthService);
   const router = inject(Router);
   const chosen = () => sessionStore.getItem(people.chosenKey);
@@ -26,7 +26,7 @@ export function personAccess<T extends Access>(people: People<T>, guid: () => st
     if (!guidOrEmail) return undefined;
     const culture = auth.user()?.subscriptionMember?.culture;
     const isKnown = !guidOrEmail.includes('@');
-    const user = isKnown ? await users.getPerson(guidOrEmail) : { userId: 0, email: guidOrEmail, culture };
+    const user = isKnown ? await persons.getPerson(guidOrEmail) : { userId: 0, email: guidOrEmail, culture };
     return { userId: user.userId, user, isActive: true } as T;
   });
   effect(() => {

@@ -3,11 +3,12 @@ import { Component, computed, DestroyRef, inject, input, signal } from '@angular
 import { FormField, required } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import type { Access } from '@velko/records/user';
+import type { Access, User } from '@velko/records/user';
 import { CheckControlComponent } from '../forms/check-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { SelectControlComponent } from '../forms/select-control.component';
 import { SavePaneComponent } from '../panes/save-pane.component';
+import { withAnswer } from '../panes/record-form';
 import { savedForm } from '../panes/saved-form';
 import { sessionStore } from '../storage/browser-store';
 import { InvitationStateComponent } from './invitation-state.component';
@@ -65,18 +66,19 @@ export class PersonPropertiesComponent<T extends Access> {
     refresh: () => this.access().refresh(),
     stored: () => {
       const { user, isActive = true, role } = this.record() as T & { role?: number };
-      return { Name: user?.name ?? '', IsActive: isActive, Role: role ?? null };
+      return { name: user?.name ?? '', isActive, role: role ?? null };
     },
     rules: (access) => {
-      required(access.Name, { when: () => !this.record().userId }); // an account's name is not asked for here
-      required(access.Role, { when: () => this.roles().length > 0 });
+      required(access.name, { when: () => !this.record().userId }); // an account's name is not asked for here
+      required(access.role, { when: () => this.roles().length > 0 });
     },
     // Whoever has an account needs nothing more.
     isReady: () => !this.guid() && !!this.record().userId,
     save: async (values) => {
-      const { user, invitor } = this.record();
-      const stored = await this.people().save(this.record(), values);
-      this.access().value.set({ ...stored, user: { ...user, name: values.Name }, invitor } as T);
+      const record = this.record();
+      const stored = await this.people().save(record, values);
+      const { user, invitor } = record;
+      this.access().value.set(withAnswer(record, { ...stored, user: { ...user, name: values.name } as User, invitor }));
       sessionStore.removeItem(this.people().chosenKey);
     },
     success: () => (this.guid() ? this.people().texts.saved : this.people().texts.created),
@@ -97,6 +99,7 @@ export class PersonPropertiesComponent<T extends Access> {
       }
     }
     // Whoever has left in the meantime isn't called back.
-    if (!this.screen.destroyed) await this.router.navigateByUrl(`${this.people().url()}/${this.guid()}`);
+    if (!this.screen.destroyed)
+      await this.router.navigateByUrl(`${this.people().url()}/${this.guid()}`, { replaceUrl: true });
   }
 }

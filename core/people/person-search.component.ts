@@ -13,7 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { User } from '@velko/records/user';
 import { loaded } from '../lists/loaded';
 import { LoadingStateComponent } from '../lists/loading-state.component';
-import { UserService } from '../users/user.service';
+import { PersonService } from '../users/person.service';
 import { isValidEmail } from './valid-email';
 
 /** Who was chosen. Somebody without an account has an address only. */
@@ -28,7 +28,7 @@ const PAUSE_MS = 300;
   styleUrl: './person-search.component.css',
 })
 export class PersonSearchComponent {
-  private readonly users = inject(UserService);
+  private readonly persons = inject(PersonService);
 
   /** The `userId`s of those who can't be chosen, and the translation key that says why. */
   readonly known = input<readonly number[]>([]);
@@ -44,7 +44,7 @@ export class PersonSearchComponent {
   private readonly paused = debounced(this.typed, PAUSE_MS);
   protected readonly answer = loaded(
     () => (this.isValid() && isValidEmail(this.paused.value()) ? this.paused.value() : undefined),
-    async (email) => ({ email, persons: await this.users.findPersons(email) }),
+    async (email) => ({ email, persons: await this.persons.findPersons(email) }),
   );
   /** The answer for exactly what stands in the field: an account must not be made for half an address. */
   protected readonly found = computed(() => {

@@ -44,7 +44,7 @@ export class PersonUserComponent {
   protected readonly known = loaded<string, User[]>(
     () => (this.offersUsers() && this.canRead() ? this.area.applet().appletGuid : undefined),
     async (guid) => {
-      const accesses = await this.users.getUsers(guid, 'User');
+      const accesses = await this.users.getAll(guid, 'User');
       return sortBy(
         accesses.flatMap(({ user }) => user ?? []),
         'name',

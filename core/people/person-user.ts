@@ -3,6 +3,7 @@ import { AppletArea } from '../applets/applet-area';
 import { type Loaded, loaded } from '../lists/loaded';
 import { NotificationService } from '../notifications/notification.service';
 import { InvitationService } from './invitation.service';
+import { newAccount } from './people';
 import type { ChosenPerson } from './person-search.component';
 import { UserService } from '../users/user.service';
 import type { AppletUser } from '@velko/records/applet-user';
@@ -49,7 +50,7 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
   });
   const linked = loaded(
     () => (area.hasPermission('read', 'users') ? (link() ?? undefined) : undefined),
-    (guid) => users.getUser(guid, 'User'),
+    (guid) => users.get(guid, 'User'),
   );
   const chosen = linkedSignal<unknown, ChosenPerson | undefined>({ source: record, computation: () => undefined });
   const name = linkedSignal<string, string>({
@@ -106,12 +107,12 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
       const person = chosen();
       if (!person) return link();
       const { email } = person;
-      const access = await users.postUser({
-        AppletId: area.applet().appletId,
-        AppletUserId: 0,
-        UserId: person.userGuid ? person.userId : 0,
-        IsActive: true,
-        User: person.userGuid ? null : { Culture: 'sv-SE', Email: email, IsActive: true, Name: name().trim() || null },
+      const access = await users.post({
+        appletId: area.applet().appletId,
+        appletUserId: 0,
+        userId: person.userGuid ? person.userId : 0,
+        isActive: true,
+        user: person.userGuid ? null : newAccount(name().trim() || null, email, 'sv-SE'),
       });
       const isInvited = sendsInvitation();
       // From here on it is there, whatever fails next.

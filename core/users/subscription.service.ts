@@ -1,148 +1,16 @@
-import { inject, Injectable } from '@angular/core';
-import type { Subscription, SubscriptionMember, SubscriptionMemberGroup } from '@velko/records/user';
-import { address, query } from '../api/address';
-import { ApiService } from '../api/api.service';
-import { AuthService } from '../auth/auth.service';
-import { localStore } from '../storage/browser-store';
+import { Injectable } from '@angular/core';
+import type { Subscription } from '@velko/records/user';
+import { RecordClient } from '../api/record-client';
 
-const LAST_MEMBER = 'LastSubscriptionMemberGuid';
-
-/** The client of subscriptions with their members and groups, and of the membership that the person works as. */
+/** The client of customers' accounts. */
 @Injectable({ providedIn: 'root' })
-export class SubscriptionService {
-  private readonly api = inject(ApiService);
-  private readonly auth = inject(AuthService);
-  private lastChoice?: object;
-
-  getSubscriptions(includes?: string): Promise<Subscription[]> {
-    return this.api.get('api/subscriptions' + query({ includes }));
-  }
-  getSubscription(subscriptionGuid: string, includes?: string): Promise<Subscription> {
-    return this.api.get(address`api/subscriptions/details/${subscriptionGuid}` + query({ includes }));
-  }
-  postSubscription(subscription: object): Promise<Subscription> {
-    return this.api.post('api/subscriptions', subscription);
-  }
-  putSubscription(subscription: { readonly subscriptionGuid: string }): Promise<void> {
-    return this.api.put(address`api/subscriptions/${subscription.subscriptionGuid}`, subscription);
-  }
-  deleteSubscription(subscriptionGuid: string): Promise<void> {
-    return this.api.delete(address`api/subscriptions/${subscriptionGuid}`);
+export class SubscriptionService extends RecordClient<Subscription, 'subscriptionGuid'> {
+  constructor() {
+    super({ api: 'backend', path: 'api/subscriptions', guid: 'subscriptionGuid' });
   }
 
-  getSubscriptionMembers(subscriptionGuid: string, includes?: string): Promise<SubscriptionMember[]> {
-    return this.api.get(address`api/subscriptionmembers/${subscriptionGuid}` + query({ includes }));
-  }
-  getSubscriptionMember(subscriptionMemberGuid: string, includes?: string): Promise<SubscriptionMember> {
-    return this.api.get(address`api/subscriptionmembers/details/${subscriptionMemberGuid}` + query({ includes }));
-  }
-  postSubscriptionMember(member: object): Promise<SubscriptionMember> {
-    return this.api.post('api/subscriptionmembers', member);
-  }
-  putSubscriptionMember(member: { readonly subscriptionMemberGuid: string }): Promise<void> {
-    return this.api.put(address`api/subscriptionmembers/${member.subscriptionMemberGuid}`, member);
-  }
-  deleteSubscriptionMember(subscriptionMemberGuid: string): Promise<void> {
-    return this.api.delete(address`api/subscriptionmembers/${subscriptionMemberGuid}`);
-  }
-
-  getSubscriptionMemberGroups(subscriptionGuid: string, includes?: string): Promise<SubscriptionMemberGroup[]> {
-    return this.api.get(address`api/subscriptionmembergroups/${subscriptionGuid}` + query({ includes }));
-  }
-  getSubscriptionMemberGroup(groupGuid: string, includes?: string): Promise<SubscriptionMemberGroup> {
-    return this.api.get(address`api/subscriptionmembergroups/details/${groupGuid}` + query({ includes }));
-  }
-  postSubscriptionMemberGroup(group: object): Promise<SubscriptionMemberGroup> {
-    return this.api.post('api/subscriptionmembergroups', group);
-  }
-  putSubscriptionMemberGroup(group: { readonly subscriptionMemberGroupGuid: string }): Promise<void> {
-    return this.api.put(address`api/subscriptionmembergroups/${group.subscriptionMemberGroupGuid}`, group);
-  }
-  deleteSubscriptionMemberGroup(groupGuid: string): Promise<void> {
-    return this.api.delete(address`api/subscriptionmembergroups/${groupGuid}`);
-  }
-
-  /** With a group come its rights. */
-  addToMemberGroup(subscriptionMemberId: number, subscriptionMemberGroupId: number): Promise<void> {
-    const link = { subscriptionMemberGroupMemberId: 0, subscriptionMemberId, subscriptionMemberGroupId };
-    return this.api.post('api/subscriptionmembergroupmembers', link);
-  }
-  removeFromMemberGroup(subscriptionMemberGroupMemberGuid: string): Promise<void> {
-    return this.api.delete(address`api/subscriptionmembergroupmembers/${subscriptionMemberGroupMemberGuid}`);
-  }
-
-  /** The invitations to subscriptions that wait for the signed-in person's answer. The top bar shows how many. */
-  async getInvitations(): Promise<SubscriptionMember[]> {
-    const userGuid = this.auth.user()?.userGuid ?? '';
-    const path = address`api/subscriptionmembers/invitations/${userGuid}`;
-    const invitations = await this.api.get<SubscriptionMember[]>(path + '?includes=Subscription,Invitor');
-    this.auth.user.update((user) => user && { ...user, numberOfUnansweredInvitations: invitations.length });
-    return invitations;
-  }
-  sendMemberInvitation({ subscriptionMemberGuid }: SubscriptionMember): Promise<SubscriptionMember> {
-    return this.api.post(address`api/subscriptionmembers/sendinvitation/${subscriptionMemberGuid}`, null);
-  }
-  acceptAllMemberInvitations(): Promise<void> {
-    return this.api.put('api/subscriptionmembers/acceptallinvitations', null);
-  }
-  acceptMemberInvitation(subscriptionMemberGuid: string): Promise<void> {
-    return this.api.put(address`api/subscriptionmembers/acceptinvitation/${subscriptionMemberGuid}`, null);
-  }
-  declineInvitation({ subscriptionMemberGuid }: SubscriptionMember): Promise<void> {
-    return this.api.put(address`api/subscriptionmembers/declineinvitation/${subscriptionMemberGuid}`, null);
-  }
-
-  /** Makes a membership the active one: the one given, or the person's own of a subscription. */
-  async setActiveSubscriptionMember(given?: SubscriptionMember, subscription?: Subscription): Promise<void> {
-    const choice = (this.lastChoice = {});
-    const member = given?.subscription ? given : await this.findOwnMember(subscription);
-    if (!member || choice !== this.lastChoice) return; // another one was chosen in the meantime
-    this.activate(member);
-    localStore.setItem(LAST_MEMBER, member.subscriptionMemberGuid);
-  }
-
-  /** Restores the membership last worked as in this browser. It counts only if it is the signed-in person's own. */
-  async getActiveSubscriptionMember(): Promise<SubscriptionMember | null> {
-    const guid = localStore.getItem(LAST_MEMBER);
-    if (!guid) return null;
-    const member = await this.getSubscriptionMember(guid, 'Subscription');
-    if (member.userId !== this.auth.user()?.userId) return null;
-    this.activate(member);
-    return member;
-  }
-
-  /** What has changed of the active membership, if it is one of this subscription; nobody works as one that has ended. */
-  changeActiveSubscriptionMember(
-    subscriptionId: number,
-    change: (member: SubscriptionMember) => SubscriptionMember | undefined,
-  ): void {
-    const member = this.auth.user()?.subscriptionMember;
-    if (member?.subscriptionId !== subscriptionId) return;
-    const subscriptionMember = change(member);
-    this.auth.user.update((user) => user && { ...user, subscriptionMember });
-    if (!subscriptionMember) localStore.removeItem(LAST_MEMBER);
-  }
-
-  /** The person's own membership of a subscription, the active one or another. */
-  async getOwnMember(subscriptionId: number): Promise<SubscriptionMember | undefined> {
-    const active = this.auth.user()?.subscriptionMember;
-    if (active?.subscriptionId === subscriptionId) return active;
-    const subscriptions = await this.getSubscriptions();
-    return this.findOwnMember(subscriptions.find((each) => each.subscriptionId === subscriptionId));
-  }
-  /** The person's role in a subscription, the active one or another. */
-  async getOwnRole(subscription: Subscription): Promise<number | undefined> {
-    const active = this.auth.user()?.subscriptionMember;
-    const isActive = active?.subscriptionId === subscription.subscriptionId;
-    return (isActive ? active : await this.findOwnMember(subscription))?.role;
-  }
-
-  private async findOwnMember(subscription?: Subscription): Promise<SubscriptionMember | undefined> {
-    if (!subscription) return undefined;
-    const members = await this.getSubscriptionMembers(subscription.subscriptionGuid, 'Subscription');
-    return members.find(({ userId }) => userId === this.auth.user()?.userId);
-  }
-  private activate(subscriptionMember: SubscriptionMember): void {
-    this.auth.user.update((user) => user && { ...user, subscriptionMember });
+  /** Those that the signed-in person belongs to. */
+  getSubscriptions(): Promise<Subscription[]> {
+    return this.api.get('api/subscriptions');
   }
 }

@@ -1,49 +1,24 @@
 import { inject, Injectable } from '@angular/core';
 import type { AppletUser } from '@velko/records/applet-user';
-import type { User } from '@velko/records/user';
 import { address, query } from '../api/address';
-import { ApiService } from '../api/api.service';
+import { RecordClient } from '../api/record-client';
 import { AuthService } from '../auth/auth.service';
 
 /** The client of applets' users, and of the signed-in person's own invitations to applets. */
 @Injectable({ providedIn: 'root' })
-export class UserService {
-  private readonly api = inject(ApiService);
+export class UserService extends RecordClient<AppletUser, 'appletUserGuid'> {
   private readonly auth = inject(AuthService);
 
-  /** Asks who the signed-in person is, and keeps the answer where all screens look. */
-  async authorize(): Promise<User | null> {
-    const user = await this.api.get<User | null>('api/users/authorize');
-    if (user) this.auth.user.set(user);
-    return user;
+  constructor() {
+    super({ api: 'backend', path: 'api/appletusers', guid: 'appletUserGuid' });
   }
 
-  /** Who signs in with this address: nobody, or one. */
-  findPersons(email: string): Promise<User[]> {
-    return this.api.get('api/users' + query({ email }));
-  }
-  getPerson(userGuid: string): Promise<User> {
-    return this.api.get(address`api/users/details/${userGuid}`);
-  }
-
-  getUsers(appletGuid: string, includes?: string): Promise<AppletUser[]> {
+  override getAll(appletGuid: string, includes?: string): Promise<AppletUser[]> {
     return this.api.get(address`api/appletUsers/${appletGuid}` + query({ includes }));
-  }
-  getUser(appletUserGuid: string, includes?: string): Promise<AppletUser> {
-    return this.api.get(address`api/appletusers/details/${appletUserGuid}` + query({ includes }));
   }
   /** A person's access to an applet; null when there is none. */
   getUserByApplet(appletGuid: string, userGuid: string, includes?: string): Promise<AppletUser | null> {
     return this.api.get('api/appletusers/find' + query({ appletGuid, userGuid, includes }));
-  }
-  postUser(user: object): Promise<AppletUser> {
-    return this.api.post('api/appletusers', user);
-  }
-  putUser(user: { readonly appletUserGuid: string }): Promise<void> {
-    return this.api.put(address`api/appletusers/${user.appletUserGuid}`, user);
-  }
-  deleteUser(appletUserGuid: string): Promise<void> {
-    return this.api.delete(address`api/appletusers/${appletUserGuid}`);
   }
 
   /** Those that wait for the signed-in person's answer. */

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { Candidate } from '@velko/core/lists/add-menu.component';
 import { MembersPanelComponent } from '@velko/core/people/members-panel.component';
 import type { Opened } from '@velko/core/panes/opened';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { SubscriptionMemberGroupService } from '@velko/core/users/subscription-member-group.service';
 import type { SubscriptionMember, SubscriptionMemberGroup } from '@velko/records/user';
 import { SubscriptionMemberGroups } from './subscription-member-groups';
 
@@ -24,7 +24,7 @@ import { SubscriptionMemberGroups } from './subscription-member-groups';
   `,
 })
 export class MembersOfGroupComponent {
-  private readonly service = inject(SubscriptionService);
+  private readonly service = inject(SubscriptionMemberGroupService);
   protected readonly groups = inject(SubscriptionMemberGroups);
   readonly group = input.required<Opened<SubscriptionMemberGroup>>();
   /** The subscription's members. */

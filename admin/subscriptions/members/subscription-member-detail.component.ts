@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { recordCrumb } from '@velko/core/panes/opened';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { personAccess } from '@velko/core/people/person-access';
 import { PersonPropertiesComponent } from '@velko/core/people/person-properties.component';
@@ -54,11 +55,9 @@ export class SubscriptionMemberDetailComponent {
   protected readonly tabs = computed(() => (this.access.isNew() ? [PROPERTIES] : [PROPERTIES, GROUPS]));
 
   constructor() {
-    breadCrumbs(() => {
-      const user = this.access.value()?.user;
-      const name = this.access.isNew() ? 'subscription-member-detail.component.ts.New member' : user?.name;
-      const list = { name: 'subscription-member-detail.component.ts.Members', url: this.members.url() };
-      return name ? [list, { name }] : [];
-    });
+    breadCrumbs(() => [
+      { name: 'subscription-member-detail.component.ts.Members', url: this.members.url() },
+      ...recordCrumb(this.access, 'subscription-member-detail.component.ts.New member', ({ user }) => user?.name),
+    ]);
   }
 }

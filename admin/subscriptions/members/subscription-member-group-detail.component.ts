@@ -3,7 +3,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { GroupPropertiesComponent } from '@velko/core/people/group-properties.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { SubscriptionMemberGroup } from '@velko/records/user';
 import { MembersOfGroupComponent } from './members-of-group.component';
@@ -56,11 +56,9 @@ export class SubscriptionMemberGroupDetailComponent {
   protected readonly tabs = computed(() => (this.group.isNew() ? [PROPERTIES] : [PROPERTIES, MEMBERS]));
 
   constructor() {
-    breadCrumbs(() => {
-      const isNew = this.group.isNew();
-      const name = isNew ? 'subscription-member-group-detail.component.ts.New member group' : this.group.value()?.name;
-      const list = { name: 'subscription-member-group-detail.component.ts.Member groups', url: this.groups.url() };
-      return name ? [list, { name }] : [];
-    });
+    breadCrumbs(() => [
+      { name: 'subscription-member-group-detail.component.ts.Member groups', url: this.groups.url() },
+      ...recordCrumb(this.group, 'subscription-member-group-detail.component.ts.New member group', ({ name }) => name),
+    ]);
   }
 }

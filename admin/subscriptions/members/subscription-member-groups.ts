@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Groups, GroupValues } from '@velko/core/people/groups';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { SubscriptionMemberGroupService } from '@velko/core/users/subscription-member-group.service';
 import type { PermissionRight } from '@velko/records/plugin';
 import type { SubscriptionMemberGroup } from '@velko/records/user';
 import { SubscriptionAreaComponent } from '../subscription-area.component';
@@ -9,7 +9,7 @@ import { SubscriptionAreaComponent } from '../subscription-area.component';
 @Injectable()
 export class SubscriptionMemberGroups implements Groups<SubscriptionMemberGroup> {
   private readonly area = inject(SubscriptionAreaComponent);
-  private readonly service = inject(SubscriptionService);
+  private readonly service = inject(SubscriptionMemberGroupService);
 
   readonly texts = {
     add: 'subscription-member-groups-list.component.html.New member group',
@@ -37,23 +37,20 @@ export class SubscriptionMemberGroups implements Groups<SubscriptionMemberGroup>
   }
 
   getAll(): Promise<SubscriptionMemberGroup[]> {
-    return this.service.getSubscriptionMemberGroups(this.owner());
+    return this.service.getAll(this.owner());
   }
   get(guid: string): Promise<SubscriptionMemberGroup> {
-    return this.service.getSubscriptionMemberGroup(guid, 'Members,Members.Member,Members.Member.User');
+    return this.service.get(guid, 'Members,Members.Member,Members.Member.User');
   }
   holds({ subscriptionId }: SubscriptionMemberGroup): boolean {
     return subscriptionId === this.area.subscription().subscriptionId;
   }
-  async save(group: SubscriptionMemberGroup, { Name }: GroupValues): Promise<SubscriptionMemberGroup> {
+  save(group: SubscriptionMemberGroup, { name }: GroupValues): Promise<Partial<SubscriptionMemberGroup>> {
     const { subscriptionMemberGroupId = 0, subscriptionMemberGroupGuid } = group;
     const { subscriptionId } = this.area.subscription();
-    const values = { SubscriptionMemberGroupId: subscriptionMemberGroupId, SubscriptionId: subscriptionId, Name };
-    if (!subscriptionMemberGroupId) return this.service.postSubscriptionMemberGroup(values);
-    await this.service.putSubscriptionMemberGroup({ ...values, subscriptionMemberGroupGuid });
-    return { ...group, name: Name };
+    return this.service.save({ subscriptionId, subscriptionMemberGroupId, subscriptionMemberGroupGuid, name });
   }
-  remove({ subscriptionMemberGroupGuid }: SubscriptionMemberGroup): Promise<void> {
-    return this.service.deleteSubscriptionMemberGroup(subscriptionMemberGroupGuid);
+  delete(group: SubscriptionMemberGroup): Promise<void> {
+    return this.service.delete(group);
   }
 }

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { AuthService } from '@velko/core/auth/auth.service';
-import type { AccessValues, People } from '@velko/core/people/people';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { type AccessValues, type People, personOf } from '@velko/core/people/people';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { PermissionRight } from '@velko/records/plugin';
 import { MemberRole, type SubscriptionMember } from '@velko/records/user';
 import { SubscriptionAreaComponent } from '../subscription-area.component';
@@ -19,7 +19,7 @@ export class SubscriptionMembers implements People<SubscriptionMember> {
   private readonly area = inject(SubscriptionAreaComponent);
   private readonly auth = inject(AuthService);
   private readonly router = inject(Router);
-  private readonly service = inject(SubscriptionService);
+  private readonly service = inject(SubscriptionMemberService);
 
   readonly texts = {
     add: 'subscription-members-list.component.html.Add member',
@@ -54,37 +54,26 @@ export class SubscriptionMembers implements People<SubscriptionMember> {
   }
 
   getAll(): Promise<SubscriptionMember[]> {
-    return this.service.getSubscriptionMembers(this.area.subscriptionGuid(), 'User');
+    return this.service.getAll(this.area.subscriptionGuid(), 'User');
   }
   get(guid: string): Promise<SubscriptionMember> {
-    return this.service.getSubscriptionMember(guid, 'User,Subscription,MemberGroups,MemberGroups.MemberGroup,Invitor');
+    return this.service.get(guid, 'User,Subscription,MemberGroups,MemberGroups.MemberGroup,Invitor');
   }
   holds({ subscriptionId }: SubscriptionMember): boolean {
     return subscriptionId === this.area.subscription().subscriptionId;
   }
-  async save(member: SubscriptionMember, { Name, IsActive, Role }: AccessValues): Promise<SubscriptionMember> {
-    const { subscriptionMemberId = 0, subscriptionMemberGuid, userId, user } = member;
-    const values = {
-      SubscriptionId: this.area.subscription().subscriptionId,
-      SubscriptionMemberId: subscriptionMemberId,
-      UserId: userId,
-      Name,
-      Email: user!.email,
-      Role,
-      // Whoever is new begins with the language of the one who adds them.
-      Culture: subscriptionMemberId ? member.culture : this.auth.user()?.subscriptionMember?.culture,
-      IsActive,
-    };
-    if (subscriptionMemberId) {
-      await this.service.putSubscriptionMember({ ...values, subscriptionMemberGuid });
-      this.follow(member, IsActive ? Role! : undefined);
-      return { ...member, role: Role!, isActive: IsActive };
-    }
-    const account = userId ? {} : { User: { Name, Email: user!.email, Culture: user!.culture, IsActive: true } };
-    return this.service.postSubscriptionMember({ ...values, ...account });
+  async save(member: SubscriptionMember, { name, isActive, role }: AccessValues): Promise<Partial<SubscriptionMember>> {
+    const { subscriptionMemberId = 0, subscriptionMemberGuid } = member;
+    const { subscriptionId } = this.area.subscription();
+    // Whoever is new begins with the language of the one who adds them.
+    const { culture } = subscriptionMemberId ? member : (this.auth.user()?.subscriptionMember ?? {});
+    const ids = { subscriptionId, subscriptionMemberId, subscriptionMemberGuid };
+    const stored = await this.service.save({ ...ids, role: role!, culture, isActive, ...personOf(member, name) });
+    if (subscriptionMemberId) this.follow(member, isActive ? role! : undefined);
+    return stored;
   }
-  async remove(member: SubscriptionMember): Promise<void> {
-    await this.service.deleteSubscriptionMember(member.subscriptionMemberGuid);
+  async delete(member: SubscriptionMember): Promise<void> {
+    await this.service.delete(member);
     this.follow(member, undefined);
   }
   invite(member: SubscriptionMember): Promise<SubscriptionMember> {

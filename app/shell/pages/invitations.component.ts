@@ -7,6 +7,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
+import { PersonService } from '@velko/core/users/person.service';
 import { UserService } from '@velko/core/users/user.service';
 import type { AppletUser } from '@velko/records/applet-user';
 import { SignInOfferComponent } from './sign-in-offer.component';
@@ -21,6 +22,7 @@ import { SignInOfferComponent } from './sign-in-offer.component';
 export class InvitationsComponent {
   protected readonly auth = inject(AuthService);
   private readonly notifications = inject(NotificationService);
+  private readonly persons = inject(PersonService);
   private readonly userService = inject(UserService);
 
   protected readonly invitations = loaded(
@@ -51,7 +53,7 @@ export class InvitationsComponent {
   }
 
   private async getInvitations(): Promise<AppletUser[]> {
-    if (!this.auth.user()) await this.userService.authorize(); // the page was opened at this address
+    if (!this.auth.user()) await this.persons.authorize(); // the page was opened at this address
     return this.userService.getInvitations('Applet,Applet.Subscription,Invitor');
   }
   private async onAnswer(answer: Promise<void>, success: string, answered: number): Promise<void> {

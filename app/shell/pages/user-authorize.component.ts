@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { UserService } from '@velko/core/users/user.service';
+import { PersonService } from '@velko/core/users/person.service';
 import { APP_CONFIG } from '../../app-config';
 import { FailurePages } from '../failure-pages.service';
 
@@ -14,7 +14,7 @@ export class UserAuthorizeComponent {
   private readonly failurePages = inject(FailurePages);
   private readonly notifications = inject(NotificationService);
   private readonly router = inject(Router);
-  private readonly userService = inject(UserService);
+  private readonly persons = inject(PersonService);
   private readonly startRoute = inject(APP_CONFIG).startRoute;
 
   constructor() {
@@ -23,7 +23,7 @@ export class UserAuthorizeComponent {
 
   private async authorize(): Promise<void> {
     try {
-      await this.userService.authorize();
+      await this.persons.authorize();
     } catch (failure) {
       this.notifications.toastrError(failure);
       this.failurePages.open(failure as Error, true);

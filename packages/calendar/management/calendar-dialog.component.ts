@@ -10,7 +10,7 @@ import type { Candidate } from '@velko/core/lists/add-menu.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import type { AppletCalendar } from '@velko/records/applet-calendar';
 import { CalendarSubscriberService } from '../shared/calendar-subscriber.service';
@@ -41,7 +41,7 @@ export class CalendarDialogComponent {
   private readonly auth = inject(AuthService);
   private readonly service = inject(CalendarService);
   private readonly subscriberService = inject(CalendarSubscriberService);
-  private readonly subscriptions = inject(SubscriptionService);
+  private readonly subscriptionMembers = inject(SubscriptionMemberService);
 
   private readonly opened = signal<Opened | undefined>(undefined);
   protected readonly calendar = signal<AppletCalendar | undefined>(undefined);
@@ -95,7 +95,7 @@ export class CalendarDialogComponent {
   );
   private readonly members = loaded(
     () => this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid,
-    (guid) => this.subscriptions.getSubscriptionMembers(guid, 'User'),
+    (guid) => this.subscriptionMembers.getAll(guid, 'User'),
     [],
   );
   protected readonly rows = computed<readonly Member[]>(() =>

@@ -2,7 +2,7 @@ import { inject, type Signal } from '@angular/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { Applet } from '@velko/records/applet';
 import type { AppletCalendar } from '@velko/records/applet-calendar';
 import type { SubscriptionMember } from '@velko/records/user';
@@ -23,11 +23,11 @@ export function ownSubscriptions(
   const auth = inject(AuthService);
   const notifications = inject(NotificationService);
   const service = inject(CalendarSubscriberService);
-  const subscriptions = inject(SubscriptionService);
+  const members = inject(SubscriptionMemberService);
 
   const member = loaded(
     () => (auth.user() ? applet()?.subscriptionId : undefined),
-    (subscriptionId) => subscriptions.getOwnMember(subscriptionId),
+    (subscriptionId) => members.getOwnMember(subscriptionId),
   ).value;
   const rows = loaded(
     () => (member() && calendars().length ? calendars() : undefined),

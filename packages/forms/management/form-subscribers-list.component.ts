@@ -12,7 +12,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { wholeList } from '@velko/core/lists/whole-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
-import { SubscriptionService } from '@velko/core/users/subscription.service';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { AppletObjectForm, AppletObjectFormSubscriber } from '@velko/records/form';
 import { FormsService } from '../shared/forms.service';
 import { SubscriberRulesComponent } from './subscriber-rules.component';
@@ -29,7 +29,7 @@ export class FormSubscribersListComponent {
   private readonly dialogs = inject(DialogService);
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(FormsService);
-  private readonly subscriptions = inject(SubscriptionService);
+  private readonly subscriptionMembers = inject(SubscriptionMemberService);
   protected readonly area = inject(AppletArea);
 
   readonly form = input.required<AppletObjectForm>();
@@ -41,7 +41,7 @@ export class FormSubscribersListComponent {
   );
   private readonly members = loaded(
     () => this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid,
-    (guid) => this.subscriptions.getSubscriptionMembers(guid, 'User'),
+    (guid) => this.subscriptionMembers.getAll(guid, 'User'),
     [],
   );
   /** Nobody is offered before it is known who is in already. */
