@@ -10,7 +10,7 @@ import { savedForm, type SavedForm, type SavedFormOptions } from './saved-form';
 export interface RecordForm<V> extends SavedForm<V> {
   readonly canEdit: Signal<boolean>;
 }
-interface Options<T, V> extends Omit<SavedFormOptions<V>, 'record' | 'save' | 'success' | 'saved'> {
+interface Options<T, V> extends Omit<SavedFormOptions<V>, 'record' | 'save' | 'success' | 'done' | 'saved'> {
   /** Sends the values, or those that were changed. What it gives is laid over the record: its ids and what else the answer tells. */
   readonly save: (values: V, changes: Partial<V>) => Promise<Partial<T> | void>;
   /** The toasts. A form that only stored records have needs none for new ones. */
@@ -40,7 +40,6 @@ export function recordForm<T extends object, V extends object>(
   /** Whoever types on while it is made has a stored one, though its address still says "create". */
   const isMade = linkedSignal({ source: url, computation: () => false });
   const isNew = computed(() => opened().isNew() && !isMade());
-  const { rows } = options;
 
   const form = savedForm<V>({
     refresh: () => opened().refresh(),
@@ -50,16 +49,8 @@ export function recordForm<T extends object, V extends object>(
       const { record, value } = opened();
       const stored = await save(values, changes);
       if (stored) value.set(withAnswer(record(), stored));
-      isMade.set(!rows);
     },
-    rows: rows && {
-      ...rows,
-      // A new record whose rows have failed is told as made once they are stored too.
-      send: async () => {
-        isMade.set(await rows.send());
-        return isMade();
-      },
-    },
+    done: () => isMade.set(true),
     success: () => textKey((isNew() && created) || saved),
     saved: () => {
       if (!opened().isNew()) return undefined;

@@ -54,6 +54,8 @@ export interface SavedFormOptions<T> {
   readonly rows?: Pick<SavedRows<unknown>, 'hasChanges' | 'isValid' | 'send' | 'showErrors'>;
   /** The toast after a save. */
   readonly success: string | (() => string);
+  /** All is stored, and told. */
+  readonly done?: () => unknown;
   /** Where a save leads to, unless the member is on the way elsewhere or has typed on meanwhile. */
   readonly saved?: () => unknown;
   /** The address of the screen, where its tabs share the form. */
@@ -134,6 +136,7 @@ export function savedForm<T extends object>(options: SavedFormOptions<T>): Saved
     });
     if (!isDone) return;
     notifications.toastrSuccess(success);
+    options.done?.();
     const hasTypedOn = isAny(changes()) || !!rows?.hasChanges() || isUploading();
     if (!screen.destroyed && !router.currentNavigation() && !hasTypedOn) options.saved?.();
   }
