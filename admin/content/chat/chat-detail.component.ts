@@ -1,18 +1,16 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { opened } from '@velko/core/panes/opened';
+import { recordCrumb } from '@velko/core/panes/opened';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { renamingHint } from '@velko/core/widgets/renaming-hint';
-import { type AppletObjectChat, OPEN_CHAT } from '@velko/records/applet-object-chat';
 import { AppletObjectChatService } from './applet-object-chat.service';
 import { ChatUsersComponent } from './chat-users.component';
+import { openedChat } from './opened-chat';
 
 /** One chat channel: its name, or those who take part in it. */
 @Component({
@@ -24,12 +22,8 @@ import { ChatUsersComponent } from './chat-users.component';
         <chat-users [chat]="stored" />
       } @else {
         <tab-frame active="properties" [tabs]="tabs" [url]="chat.url()">
-          <save-pane
-            notice="chat-detail.component.html.You are missing permission to edit this chat."
-            [saving]="form"
-            [canEdit]="canSave()"
-          >
-            <form-field label="chat-detail.component.html.Name" [field]="form.fields.Name" [hint]="nameHint()" />
+          <save-pane notice="chat-detail.component.html.You are missing permission to edit this chat." [saving]="form">
+            <form-field label="chat-detail.component.html.Name" [field]="form.fields.name" [hint]="nameHint()" />
           </save-pane>
         </tab-frame>
       }
@@ -39,54 +33,30 @@ import { ChatUsersComponent } from './chat-users.component';
   `,
 })
 export class ChatDetailComponent {
-  private readonly router = inject(Router);
   private readonly service = inject(AppletObjectChatService);
-  protected readonly area = inject(AppletArea);
 
   /** From the address; "create" for a new channel. */
   readonly guid = input.required<string>();
   readonly property = input.required<string>();
 
   protected readonly tabs = [{ path: 'properties', name: 'chat-detail.component.ts.Properties', icon: 'fa-bars' }];
-  protected readonly chat = opened(
-    { url: () => this.area.url(), get: (guid) => this.service.getChat(guid, this.area.applet()) },
-    this.guid,
-    (): AppletObjectChat => {
-      const { appletId } = this.area.applet();
-      const ids = { appletObjectChatId: 0, appletObjectChatGuid: '', appletId };
-      return { ...ids, name: '', chatType: OPEN_CHAT, createdDate: '' };
+  protected readonly chat = openedChat(this.guid);
+  protected readonly form = recordForm(this.chat, {
+    stored: () => ({ name: this.chat.value()?.name ?? '' }),
+    rules: ({ name }) => required(name),
+    save: ({ name }) => {
+      const { appletObjectChatId, appletObjectChatGuid, appletId, chatType } = this.chat.record();
+      return this.service.save({ appletObjectChatId, appletObjectChatGuid, appletId, name, chatType });
     },
-  );
-  protected readonly canSave = computed(() => this.area.hasPermission(this.chat.isNew() ? 'create' : 'edit'));
-  protected readonly form = savedForm({
-    record: this.guid,
-    stored: () => ({ Name: this.chat.value()?.name ?? '' }),
-    rules: ({ Name }) => required(Name),
-    save: ({ Name }) => this.save(Name),
-    saved: () => this.chat.isNew() && this.router.navigateByUrl(this.area.url()),
-    success: () =>
-      this.chat.isNew()
-        ? 'chat-detail.component.ts.The chat has been created'
-        : 'chat-detail.component.ts.The chat has been saved',
+    created: 'chat-detail.component.ts.The chat has been created',
+    saved: 'chat-detail.component.ts.The chat has been saved',
   });
   protected readonly nameHint = renamingHint(
     () => this.chat.value()?.name,
-    () => this.form.fields.Name(),
+    () => this.form.fields.name(),
   );
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.chat.isNew()) return [{ name: 'chat-detail.component.ts.New chat-channel' }];
-      return this.chat.value() ? [{ name: this.chat.value()!.name }] : [];
-    });
-  }
-
-  private async save(Name: string): Promise<void> {
-    const { appletObjectChatId, appletObjectChatGuid, appletId, chatType } = this.chat.value()!;
-    const body = { AppletId: appletId, AppletObjectChatId: appletObjectChatId, Name, ChatType: chatType };
-    const answer = appletObjectChatGuid
-      ? await this.service.putChat(appletObjectChatGuid, body)
-      : await this.service.postChat(body);
-    this.chat.value.update((chat) => ({ ...chat!, ...answer, name: Name }));
+    breadCrumbs(() => recordCrumb(this.chat, 'chat-detail.component.ts.New chat-channel', ({ name }) => name));
   }
 }

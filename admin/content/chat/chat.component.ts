@@ -2,13 +2,12 @@ import { Component, computed, inject, input } from '@angular/core';
 import { ApiService } from '@velko/core/api/api.service';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AuthService } from '@velko/core/auth/auth.service';
-import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import { ChatContentComponent } from '@velko/viewer/chat/chat-content.component';
 import { ChatService } from '@velko/viewer/chat/chat.service';
-import { AppletObjectChatService } from './applet-object-chat.service';
+import { openedChat } from './opened-chat';
 
 /** The live conversation of one channel, in which the member speaks as one of the applet's people. */
 @Component({
@@ -27,13 +26,12 @@ import { AppletObjectChatService } from './applet-object-chat.service';
 })
 export class ChatComponent {
   private readonly auth = inject(AuthService);
-  private readonly service = inject(AppletObjectChatService);
   protected readonly area = inject(AppletArea);
 
   /** From the address. */
   readonly guid = input.required<string>();
 
-  protected readonly chat = loaded(this.guid, (guid) => this.service.getChat(guid, this.area.applet()));
+  protected readonly chat = openedChat(this.guid);
   protected readonly member = computed(() => {
     const user = this.auth.user();
     return user?.subscriptionMember && { ...user.subscriptionMember, name: user.name };

@@ -1,20 +1,20 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { applyEach, disabled, min, required, validate } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { opened } from '@velko/core/panes/opened';
+import { opened, recordCrumb } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
 import { newRow, savedRows } from '@velko/core/panes/saved-rows';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import { type AppletTVChannel, type AppletTVChannelItem, Transition } from '@velko/records/applet-tv-channel';
 import { AppletActions } from '../../workspace/applet-actions';
+import { TVChannelItemService } from './tv-channel-item.service';
 import { TVChannelItemsComponent } from './tv-channel-items.component';
 import { TVChannelPreviewComponent } from './tv-channel-preview.component';
 import { TVChannelService } from './tv-channel.service';
@@ -38,9 +38,9 @@ const PROPERTIES = { path: 'properties', name: 'tv-channel-detail.component.ts.P
 })
 export class TVChannelDetailComponent {
   private readonly actions = inject(AppletActions);
-  private readonly router = inject(Router);
-  private readonly service = inject(TVChannelService);
   private readonly area = inject(AppletArea);
+  private readonly itemService = inject(TVChannelItemService);
+  private readonly service = inject(TVChannelService);
 
   /** From the address; "create" for a new channel. */
   readonly guid = input.required<string>();
@@ -48,7 +48,12 @@ export class TVChannelDetailComponent {
   readonly property = input.required<string>();
 
   protected readonly tvChannel = opened(
-    { url: () => this.area.url(), get: (guid) => this.service.getTVChannel(guid, this.area.applet()) },
+    {
+      url: this.area.url,
+      get: (guid) => this.service.get(guid),
+      holds: ({ appletId }) => appletId === this.area.applet().appletId,
+      missingText: 'tv.component.ts.There is no such TV-channel',
+    },
     this.guid,
     (): AppletTVChannel => {
       const { appletId } = this.area.applet();
@@ -59,7 +64,6 @@ export class TVChannelDetailComponent {
   protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [CONTENT, PROPERTIES]));
   /** A new channel has only its properties, whatever the address says. */
   protected readonly tab = computed(() => (this.isNew() ? PROPERTIES.path : this.property()));
-  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
 
   /** Whose objects the items can show. */
   protected readonly applets = loaded(this.guid, () => this.actions.getApplets(), []);
@@ -72,7 +76,7 @@ export class TVChannelDetailComponent {
     content: contentOf,
     isBlank: (item) => this.begun.has(item),
     rules: (items) => {
-      disabled(items, () => !this.canSave());
+      disabled(items, () => !this.form.canEdit());
       applyEach(items, (item) => {
         required(item.length);
         min(item.length, 1);
@@ -84,36 +88,32 @@ export class TVChannelDetailComponent {
         }
       });
     },
-    add: (item) => this.service.postItem(contentOf(item)),
-    change: (item) => this.service.putItem(contentOf(item)),
-    remove: ({ appletTVChannelItemGuid }) => this.service.deleteItem(appletTVChannelItemGuid),
-    read: async () => (await this.service.getTVChannel(this.guid(), this.area.applet())).items ?? [],
+    add: (item) => this.itemService.post(contentOf(item)),
+    change: (item) => this.itemService.put(contentOf(item)),
+    remove: (item) => this.itemService.delete(item),
+    read: async () => (await this.service.get(this.guid())).items ?? [],
     keptBelow: this.tvChannel.url,
   });
-  protected readonly form = savedForm({
-    record: this.guid,
-    stored: () => ({ Name: this.tvChannel.value()?.name ?? '' }),
-    rules: ({ Name }) => required(Name),
-    save: ({ Name }) => this.save(Name),
+  protected readonly form = recordForm(this.tvChannel, {
+    stored: () => ({ name: this.tvChannel.value()?.name ?? '' }),
+    rules: ({ name }) => required(name),
+    save: ({ name }) => {
+      const { appletTVChannelId, appletTVChannelGuid, appletId } = this.tvChannel.record();
+      return this.service.save({ appletTVChannelId, appletTVChannelGuid, appletId, name });
+    },
     rows: this.items,
     keptBelow: this.tvChannel.url,
-    saved: () => this.onSaved(),
-    success: () =>
-      this.isNew()
-        ? 'tv-channel-detail.component.ts.The TV-channel has been created'
-        : 'tv-channel-detail.component.ts.The TV-channel has been saved',
+    created: 'tv-channel-detail.component.ts.The TV-channel has been created',
+    saved: 'tv-channel-detail.component.ts.The TV-channel has been saved',
+    opensAt: ({ appletTVChannelGuid }) => `${appletTVChannelGuid}/content`,
   });
   protected readonly nameHint = renamingHint(
     () => this.tvChannel.value()?.name,
-    () => this.form.fields.Name(),
+    () => this.form.fields.name(),
   );
 
   constructor() {
-    breadCrumbs(() => {
-      if (this.isNew()) return [{ name: 'tv-channel-detail.component.ts.New TV-channel' }];
-      const channel = this.tvChannel.value();
-      return channel ? [{ name: channel.name }] : [];
-    });
+    breadCrumbs(() => recordCrumb(this.tvChannel, 'tv-channel-detail.component.ts.New TV-channel', ({ name }) => name));
   }
 
   protected readonly begin = (): AppletTVChannelItem => {
@@ -124,22 +124,6 @@ export class TVChannelDetailComponent {
     this.begun.add(item);
     return item;
   };
-
-  private async save(Name: string): Promise<void> {
-    const { appletTVChannelId, appletTVChannelGuid, appletId } = this.tvChannel.value()!;
-    const body = { AppletTVChannelId: appletTVChannelId, AppletId: appletId, Name };
-    if (appletTVChannelGuid) {
-      await this.service.putTVChannel(appletTVChannelGuid, body);
-      this.tvChannel.value.update((channel) => ({ ...channel!, name: Name }));
-    } else {
-      this.tvChannel.value.set({ ...(await this.service.postTVChannel(body)), name: Name });
-    }
-  }
-  /** A new channel goes on as a stored one, which has content. */
-  private async onSaved(): Promise<void> {
-    const guid = this.tvChannel.value()!.appletTVChannelGuid;
-    if (this.isNew()) await this.router.navigate([this.area.url(), guid, 'content'], { replaceUrl: true });
-  }
 }
 
 /** What is stored of an item: without the records that come with it. */
