@@ -1,9 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
 import { FieldTextPipe } from '@velko/core/fields/field-text.pipe';
 import { ExcelService } from '@velko/core/files/excel.service';
@@ -12,6 +10,7 @@ import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { withActions } from '@velko/core/lists/record-list';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
@@ -20,8 +19,10 @@ import { filterEntries, type FilterRule } from '@velko/records/field-filter';
 import { readFieldGroups } from '@velko/records/field-records';
 import type { AppletObjectFormContent } from '@velko/records/form';
 import { answersOf, type Entry, exportRows } from '../shared/entries';
+import { FormContentService } from '../shared/form-content.service';
 import { FormsService } from '../shared/forms.service';
 import { ownForm } from '../shared/own-form';
+import { listOfForm } from './list-of-form';
 
 /** All that was answered to one form, newest first. */
 @Component({
@@ -38,21 +39,20 @@ import { ownForm } from '../shared/own-form';
   templateUrl: './form-content-list.component.html',
 })
 export class FormContentListComponent {
-  private readonly deletions = inject(DeletionService);
   private readonly excel = inject(ExcelService);
-  private readonly router = inject(Router);
-  private readonly service = inject(FormsService);
+  private readonly forms = inject(FormsService);
+  private readonly service = inject(FormContentService);
   private readonly translation = inject(TranslationService);
-  protected readonly area = inject(AppletArea);
+  private readonly area = inject(AppletArea);
 
   /** From the address. */
   readonly formGuid = input.required<string>();
   protected readonly url = computed(() => `${this.area.url()}/${this.formGuid()}/content`);
 
-  protected readonly form = loaded(this.formGuid, async (guid) => ownForm(await this.service.getForm(guid), this.area));
-  protected readonly contents = loaded(
+  protected readonly form = loaded(this.formGuid, async (guid) => ownForm(await this.forms.get(guid), this.area));
+  private readonly contents = loaded(
     () => this.form.value()?.appletObjectFormGuid,
-    (guid) => this.service.getContents(guid),
+    (guid) => this.service.getAll(guid),
     [],
   );
   protected readonly groups = computed(() => readFieldGroups('appletObjectForm', this.form.value()?.fieldGroups));
@@ -63,8 +63,21 @@ export class FormContentListComponent {
     inOrder(this.groups()).flatMap(({ fields }) => inOrder(fields).find(({ isList }) => isList) ?? []),
   );
 
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
+  protected readonly list = withActions(
+    listOfForm(this.form, {
+      ...this.contents,
+      isEmpty: computed(() => !this.contents.value().length),
+      search: signal(''),
+      viewMode: signal<ListViewMode>('cards'),
+    }),
+    {
+      url: this.url,
+      firstTab: 'edit',
+      question: 'form-content-list.component.html.Do you want to delete this form content?',
+      deleted: 'form-content-list.component.ts.The form content has been deleted',
+      delete: (content: AppletObjectFormContent) => this.service.delete(content),
+    },
+  );
   protected readonly rules = signal<readonly FilterRule[]>([]);
   private readonly sorted = computed(() =>
     sortBy(this.contents.value(), 'createdDate', 'desc').map((content): Entry => ({
@@ -76,10 +89,10 @@ export class FormContentListComponent {
     filterEntries(this.sorted(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id) ?? '', true),
   );
   private readonly found = computed(() => {
-    const number = this.search().trim();
+    const number = this.list.search().trim();
     return this.filtered().filter(({ content }) => `${content.appletObjectFormContentId}`.startsWith(number));
   });
-  protected readonly shown = inParts(this.found, this.viewMode);
+  protected readonly shown = inParts(this.found, this.list.viewMode);
 
   constructor() {
     breadCrumbs(() => {
@@ -88,17 +101,6 @@ export class FormContentListComponent {
     });
   }
 
-  protected async onCreate(): Promise<void> {
-    await this.router.navigate([this.url(), 'create', 'edit']);
-  }
-  protected async onDeleteFormContent({ appletObjectFormContentGuid }: AppletObjectFormContent): Promise<void> {
-    await this.deletions.delete({
-      question: 'form-content-list.component.html.Do you want to delete this form content?',
-      success: 'form-content-list.component.ts.The form content has been deleted',
-      request: () => this.service.deleteContent(appletObjectFormContentGuid),
-      list: this.contents,
-    });
-  }
   /** Writes all that pass the filter, whatever is searched for. */
   protected async onExportExcel(): Promise<void> {
     const [id, created, modified] = await Promise.all([

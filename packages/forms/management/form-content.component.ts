@@ -1,6 +1,5 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, viewChild } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DownloadFileService } from '@velko/core/files/download-file.service';
@@ -11,8 +10,10 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import type { Saving } from '@velko/core/panes/saved-form';
 import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
+import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
+import { FormContentService } from '../shared/form-content.service';
 import { FormsService } from '../shared/forms.service';
 import { ownForm } from '../shared/own-form';
 import { ForwardEntryComponent } from './forward-entry.component';
@@ -36,8 +37,9 @@ const PDF = 'application/pdf';
 export class FormContentComponent {
   private readonly files = inject(DownloadFileService);
   private readonly notifications = inject(NotificationService);
-  private readonly router = inject(Router);
-  private readonly service = inject(FormsService);
+  private readonly forms = inject(FormsService);
+  private readonly service = inject(FormContentService);
+  private readonly toList = backToList();
   protected readonly area = inject(AppletArea);
 
   /** From the address. */
@@ -104,16 +106,16 @@ export class FormContentComponent {
   }
 
   private async begin(): Promise<FormEntry> {
-    return { form: ownForm(await this.service.getForm(this.formGuid()), this.area) };
+    return { form: ownForm(await this.forms.get(this.formGuid()), this.area) };
   }
   private async read(guid: string): Promise<FormEntry> {
-    const content = await this.service.getContent(guid);
+    const content = await this.service.get(guid);
     return { ...content, form: ownForm(content.form, this.area) };
   }
   private async save(): Promise<void> {
     const wasNew = this.content.isNew();
     if (!(await this.detail()?.save())) return;
-    if (wasNew && this.detail()) await this.router.navigate([this.listUrl()]);
+    if (wasNew && this.detail()) await this.toList(this.listUrl());
     this.notifications.toastrSuccess('form-content.component.ts.The form content has been saved');
   }
 }

@@ -15,7 +15,7 @@ import { TranslationService } from '@velko/core/translation/translation.service'
 import { renamingHint } from '@velko/core/widgets/renaming-hint';
 import type { FieldGroup } from '@velko/records/field';
 import { readFieldGroups, writeFieldGroups } from '@velko/records/field-records';
-import type { AppletObjectForm } from '@velko/records/form';
+import type { AppletObjectForm, RssPredefinedValuesFormat } from '@velko/records/form';
 import { FormsService } from '../shared/forms.service';
 import { ownForm } from '../shared/own-form';
 import { FormFieldsComponent } from './form-fields.component';
@@ -42,7 +42,7 @@ export interface FormDesign {
   confirmationText: string;
   fieldGroups: FieldGroup[];
   isRssActive: boolean;
-  rssPredefinedValuesFormat: string;
+  rssPredefinedValuesFormat: RssPredefinedValuesFormat;
   isFileArchiveActive: boolean;
   fileArchiveTags: string;
 }
@@ -147,11 +147,11 @@ export class FormDesignerComponent {
     return { appletObjectFormId: 0, appletObjectFormGuid: '', appletId, ...texts, fieldGroups: [group] };
   }
   private async read(guid: string): Promise<AppletObjectForm> {
-    return ownForm(await this.service.getForm(guid), this.area);
+    return ownForm(await this.service.get(guid), this.area);
   }
 
   private async create(design: FormDesign): Promise<void> {
-    this.form.value.set(await this.service.postForm(this.toBody(design)));
+    this.form.value.set(await this.service.post(this.toBody(design)));
   }
   /** A new form goes on as a stored one, with the ids of its fields. */
   private async onSaved(): Promise<void> {
@@ -159,7 +159,7 @@ export class FormDesignerComponent {
     if (this.isNew()) await this.router.navigate(fields, { replaceUrl: true });
   }
   private async change(design: FormDesign, appletObjectFormGuid: string): Promise<void> {
-    await this.service.putForm({ ...this.toBody(design), appletObjectFormGuid });
+    await this.service.put({ ...this.toBody(design), appletObjectFormGuid });
     try {
       const form = await this.read(appletObjectFormGuid);
       const ids = storedIds(design.fieldGroups, readFieldGroups('appletObjectForm', form.fieldGroups));

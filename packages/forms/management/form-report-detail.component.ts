@@ -1,20 +1,20 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { required } from '@angular/forms/signals';
-import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
+import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
-import { savedForm } from '@velko/core/panes/saved-form';
 import { savedRows } from '@velko/core/panes/saved-rows';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { AppletObjectForm } from '@velko/records/form';
 import type { AppletObjectFormReport, AppletObjectFormReportField } from '@velko/records/form-report';
 import { FormReportViewerComponent } from '../shared/form-report-viewer.component';
-import { FormReportsService } from '../shared/form-reports.service';
+import { FormReportFieldService } from '../shared/form-report-field.service';
+import { FormReportService } from '../shared/form-report.service';
 import { FormsService } from '../shared/forms.service';
 import { ownForm } from '../shared/own-form';
 import { ReportPeriodComponent } from '../shared/report-period.component';
@@ -33,7 +33,6 @@ const toDesign = (report?: Report) => ({
   compareStartDate: report?.compareStartDate || null,
   compareEndDate: report?.compareEndDate || null,
 });
-type ReportDesign = ReturnType<typeof toDesign>;
 
 /** Designs one report: which fields it counts, each as a table or a chart, and over which time. */
 @Component({
@@ -52,8 +51,8 @@ type ReportDesign = ReturnType<typeof toDesign>;
 })
 export class FormReportDetailComponent {
   private readonly forms = inject(FormsService);
-  private readonly router = inject(Router);
-  private readonly service = inject(FormReportsService);
+  private readonly fieldService = inject(FormReportFieldService);
+  private readonly service = inject(FormReportService);
   private readonly area = inject(AppletArea);
 
   /** From the address. */
@@ -72,32 +71,31 @@ export class FormReportDetailComponent {
   /** A new one has its properties only, whatever the address says. */
   protected readonly tab = computed(() => (this.isNew() ? PROPERTIES.path : this.property()));
   protected readonly tabs = computed(() => (this.isNew() ? [PROPERTIES] : [FIELDS, PROPERTIES]));
-  protected readonly canSave = computed(() => this.area.hasPermission(this.isNew() ? 'create' : 'edit'));
 
   protected readonly fields = savedRows<'appletObjectFormReportField', AppletObjectFormReportField>({
     kind: 'appletObjectFormReportField',
     record: this.formReportGuid,
     stored: () => this.report.value()?.fields ?? [],
     content: ({ reportFieldType, sortOrder }) => [reportFieldType, sortOrder],
-    add: ({ field: _field, ...row }) => this.service.postField(row),
-    change: ({ field: _field, ...row }) => this.service.putField(row),
-    remove: ({ appletObjectFormReportFieldGuid: guid }) => this.service.deleteField(guid),
-    read: async () => (await this.service.getReport(this.formReportGuid())).fields ?? [],
+    add: ({ field: _field, ...row }) => this.fieldService.post(row),
+    change: ({ field: _field, ...row }) => this.fieldService.put(row),
+    remove: (row) => this.fieldService.delete(row),
+    read: async () => (await this.service.get(this.formReportGuid())).fields ?? [],
     keptBelow: this.url,
   });
-  protected readonly design = savedForm<ReportDesign>({
-    record: this.formReportGuid,
-    refresh: this.report.refresh,
+  protected readonly design = recordForm(this.report, {
     stored: () => toDesign(this.report.value()),
     rules: (design) => required(design.name),
-    save: (design) => this.save(design),
+    save: async (design) => {
+      const { appletObjectFormReportId, appletObjectFormReportGuid, appletObjectFormId, form } = this.report.record();
+      const ids = { appletObjectFormReportId, appletObjectFormReportGuid, appletObjectFormId };
+      return { ...(await this.service.save({ ...ids, ...design })), form };
+    },
     rows: this.fields,
     keptBelow: this.url,
-    saved: () => this.onSaved(),
-    success: () =>
-      this.isNew()
-        ? 'form-report-detail.component.ts.The report has been created'
-        : 'form-report-detail.component.ts.The report has been saved',
+    created: 'form-report-detail.component.ts.The report has been created',
+    saved: 'form-report-detail.component.ts.The report has been saved',
+    opensAt: ({ appletObjectFormReportGuid }) => `${appletObjectFormReportGuid}/design/fields`,
   });
   /** Follows each change; the periods that are tried out there are its own. */
   protected readonly preview = computed((): AppletObjectFormReport => {
@@ -122,28 +120,12 @@ export class FormReportDetailComponent {
   }
 
   private async begin(): Promise<Report> {
-    const form = ownForm(await this.forms.getForm(this.formGuid()), this.area);
+    const form = ownForm(await this.forms.get(this.formGuid()), this.area);
     const { appletObjectFormId } = form;
     return { appletObjectFormReportId: 0, appletObjectFormReportGuid: '', appletObjectFormId, name: '', form };
   }
   private async read(guid: string): Promise<Report> {
-    const report = await this.service.getReport(guid, WITH_FORM);
+    const report = await this.service.get(guid, WITH_FORM);
     return { ...report, form: ownForm(report.form, this.area) };
-  }
-
-  private async save(design: ReportDesign): Promise<void> {
-    const { appletObjectFormReportId, appletObjectFormReportGuid, appletObjectFormId, form } = this.report.value()!;
-    const body = { appletObjectFormReportId, appletObjectFormId, ...design };
-    if (appletObjectFormReportGuid) {
-      await this.service.putReport({ ...body, appletObjectFormReportGuid });
-      this.report.value.update((report) => ({ ...report!, ...design }));
-    } else {
-      this.report.value.set({ ...(await this.service.postReport(body)), ...design, form });
-    }
-  }
-  /** A new report goes on as a stored one, which has fields. */
-  private async onSaved(): Promise<void> {
-    const guid = this.report.value()!.appletObjectFormReportGuid;
-    if (this.isNew()) await this.router.navigate([this.listUrl(), guid, 'design', 'fields'], { replaceUrl: true });
   }
 }

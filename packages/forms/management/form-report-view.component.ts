@@ -4,7 +4,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { FormReportViewerComponent } from '../shared/form-report-viewer.component';
-import { FormReportsService } from '../shared/form-reports.service';
+import { FormReportService } from '../shared/form-report.service';
 import { ownForm } from '../shared/own-form';
 
 /** One report, with all that its viewer offers. */
@@ -26,14 +26,14 @@ import { ownForm } from '../shared/own-form';
 })
 export class FormReportViewComponent {
   private readonly area = inject(AppletArea);
-  private readonly service = inject(FormReportsService);
+  private readonly service = inject(FormReportService);
 
   /** From the address. */
   readonly formGuid = input.required<string>();
   readonly formReportGuid = input.required<string>();
 
   protected readonly report = loaded(this.formReportGuid, async (guid) => {
-    const report = await this.service.getReport(guid, 'Form,Fields,Fields.Field');
+    const report = await this.service.get(guid, 'Form,Fields,Fields.Field');
     return { ...report, form: ownForm(report.form, this.area) };
   });
 

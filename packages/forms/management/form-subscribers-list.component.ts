@@ -1,20 +1,18 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletArea } from '@velko/core/applets/applet-area';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { AddMenuComponent, type Candidate } from '@velko/core/lists/add-menu.component';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
-import { wholeList } from '@velko/core/lists/whole-list';
+import { recordList } from '@velko/core/lists/record-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { AppletObjectForm, AppletObjectFormSubscriber } from '@velko/records/form';
-import { FormsService } from '../shared/forms.service';
+import { FormSubscriberService } from '../shared/form-subscriber.service';
 import { SubscriberRulesComponent } from './subscriber-rules.component';
 
 /** The members who are told of a form's new entries, each perhaps of some of them only. */
@@ -25,20 +23,19 @@ import { SubscriberRulesComponent } from './subscriber-rules.component';
 })
 export class FormSubscribersListComponent {
   private readonly auth = inject(AuthService);
-  private readonly deletions = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
   private readonly notifications = inject(NotificationService);
-  private readonly service = inject(FormsService);
+  private readonly service = inject(FormSubscriberService);
   private readonly subscriptionMembers = inject(SubscriptionMemberService);
-  protected readonly area = inject(AppletArea);
 
   readonly form = input.required<AppletObjectForm>();
 
-  protected readonly subscribers = wholeList(
-    () => this.form().appletObjectFormGuid,
-    (guid) => this.service.getSubscribers(guid),
-    { by: 'subscriptionMember.user.name' },
-  );
+  protected readonly subscribers = recordList(() => this.form().appletObjectFormGuid, this.service, {
+    by: 'subscriptionMember.user.name',
+    includes: 'SubscriptionMember,SubscriptionMember.User',
+    question: 'form-subscribers-list.component.html.Do you want to delete this subscriber?',
+    deleted: 'form-subscribers-list.component.ts.The subscriber has been deleted',
+  });
   private readonly members = loaded(
     () => this.auth.user()?.subscriptionMember?.subscription?.subscriptionGuid,
     (guid) => this.subscriptionMembers.getAll(guid, 'User'),
@@ -58,27 +55,19 @@ export class FormSubscribersListComponent {
 
   protected readonly add = async ({ id }: Candidate): Promise<boolean> => {
     const { appletObjectFormId } = this.form();
-    const addition = this.service.postSubscriber({ appletObjectFormId, subscriptionMemberId: Number(id) });
+    const addition = this.service.post({ appletObjectFormId, subscriptionMemberId: Number(id) });
     const success = 'form-subscribers-list.component.ts.The member has been added';
     const isDone = await this.notifications.report(addition, success);
     if (isDone) this.subscribers.reload();
     return isDone;
   };
   protected async onEditFilter(subscriber: AppletObjectFormSubscriber): Promise<void> {
-    const canEdit = this.area.hasPermission('edit');
+    const canEdit = this.subscribers.can('edit');
     const isSaved = await this.dialogs.open<boolean, SubscriberRulesComponent>(
       SubscriberRulesComponent,
       (dialog) => dialog.begin(this.form(), subscriber, canEdit),
       'lg',
     );
     if (isSaved) this.subscribers.reload();
-  }
-  protected async onDeleteSubscriber({ appletObjectFormSubscriberGuid }: AppletObjectFormSubscriber): Promise<void> {
-    await this.deletions.delete({
-      question: 'form-subscribers-list.component.html.Do you want to delete this subscriber?',
-      success: 'form-subscribers-list.component.ts.The subscriber has been deleted',
-      request: () => this.service.deleteSubscriber(appletObjectFormSubscriberGuid),
-      list: this.subscribers,
-    });
   }
 }

@@ -5,7 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FormsService } from '../shared/forms.service';
+import { FormContentService } from '../shared/form-content.service';
 
 /** Sends an entry to somebody as a PDF. */
 @Component({
@@ -16,7 +16,7 @@ import { FormsService } from '../shared/forms.service';
 export class ForwardEntryComponent {
   private readonly auth = inject(AuthService);
   private readonly notifications = inject(NotificationService);
-  private readonly service = inject(FormsService);
+  private readonly service = inject(FormContentService);
 
   readonly guid = input.required<string>();
   protected readonly isSending = signal(false);

@@ -7,7 +7,7 @@ import type { FieldGroup } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
 import { readFieldGroups, readRules, writeRules } from '@velko/records/field-records';
 import { type AppletObjectForm, type AppletObjectFormSubscriber, readStoredRules } from '@velko/records/form';
-import { FormsService } from '../shared/forms.service';
+import { FormSubscriberService } from '../shared/form-subscriber.service';
 
 /** Of which entries one subscriber is told. Closes with true once the rules are stored. */
 @Component({
@@ -30,7 +30,7 @@ import { FormsService } from '../shared/forms.service';
 export class SubscriberRulesComponent {
   private readonly modal = inject(NgbActiveModal);
   private readonly notifications = inject(NotificationService);
-  private readonly service = inject(FormsService);
+  private readonly service = inject(FormSubscriberService);
 
   private readonly subscriber = signal<AppletObjectFormSubscriber | undefined>(undefined);
   protected readonly canEdit = signal(false);
@@ -51,7 +51,7 @@ export class SubscriberRulesComponent {
 
   protected async onSave(): Promise<void> {
     const rules = writeRules('appletObjectForm', this.rules());
-    const save = this.service.putSubscriber({ ...this.subscriber()!, contentFilter: rules && JSON.stringify(rules) });
+    const save = this.service.put({ ...this.subscriber()!, contentFilter: rules && JSON.stringify(rules) });
     this.isSaving.set(true);
     const success = 'form-subscribers-list.component.ts.The subscriber has been saved';
     if (await this.notifications.report(save, success)) this.modal.close(true);

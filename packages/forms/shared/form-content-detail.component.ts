@@ -8,7 +8,7 @@ import type { Applet } from '@velko/records/applet';
 import type { FieldValue } from '@velko/records/field';
 import { readFieldGroups, readValues } from '@velko/records/field-records';
 import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
-import { FormsService } from './forms.service';
+import { FormContentService } from './form-content.service';
 
 /** Visitors send files too, so they go without a token. */
 export const entryFiles: UploadTarget = {
@@ -33,7 +33,7 @@ export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: Appl
   `,
 })
 export class FormContentDetailComponent {
-  private readonly forms = inject(FormsService);
+  private readonly contents = inject(FormContentService);
   private readonly notifications = inject(NotificationService);
   private readonly isUploading = inject(UnsavedWorkService).isUploading;
 
@@ -82,10 +82,10 @@ export class FormContentDetailComponent {
   }
 
   /**
-   * The stored entry, or undefined when a toast has told what went wrong. The one in hand takes over what the save
+   * The stored entry's guid, or undefined when a toast has told what went wrong. The one in hand takes over what the save
    * answers: nothing is unsaved then, and no second save makes a new one twice.
    */
-  async save(): Promise<AppletObjectFormContent | undefined> {
+  async save(): Promise<string | undefined> {
     if (!this.canSave()) return undefined;
     this.isSaving.set(true);
     this.notifications.closeErrors();
@@ -99,14 +99,12 @@ export class FormContentDetailComponent {
     }
   }
 
-  private async store(): Promise<AppletObjectFormContent> {
-    const body = this.body();
+  private async store(): Promise<string | undefined> {
     const { appletObjectFormContentGuid } = this.content();
-    const storing = appletObjectFormContentGuid
-      ? this.forms.putContent({ ...this.body(this.answers.changes()), appletObjectFormContentGuid })
-      : this.forms.postContent(body);
-    await this.answers.settle(storing.then((answer) => this.takeOver({ values: body.values, ...answer })));
-    return storing;
+    const entry = { ...this.body(), appletObjectFormContentGuid };
+    const storing = this.contents.save(entry, this.body(this.answers.changes()));
+    await this.answers.settle(storing.then((stored) => this.takeOver(stored)));
+    return (await storing).appletObjectFormContentGuid;
   }
   private takeOver(stored: Partial<AppletObjectFormContent>): void {
     if (!this.isGone()) this.content.update((content) => ({ ...content, ...stored, form: content.form }));

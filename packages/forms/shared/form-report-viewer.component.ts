@@ -21,7 +21,7 @@ import {
   type ReportPeriods,
 } from '@velko/records/form-report';
 import { FiguresTableComponent } from './figures-table.component';
-import { FormReportsService } from './form-reports.service';
+import { FormReportService } from './form-report.service';
 import { ReportPeriodComponent } from './report-period.component';
 
 const CHARTS: Partial<Record<ReportFieldType, ChartType>> = {
@@ -70,7 +70,7 @@ export class FormReportViewerComponent {
   private readonly files = inject(DownloadFileService);
   private readonly locale = inject(LOCALE_ID);
   private readonly notifications = inject(NotificationService);
-  private readonly service = inject(FormReportsService);
+  private readonly service = inject(FormReportService);
 
   readonly report = input.required<AppletObjectFormReport>();
   /** Shows a sample, and asks for nothing. */
@@ -82,7 +82,7 @@ export class FormReportViewerComponent {
 
   protected readonly details = loaded(
     () => (this.report().fields?.length ? undefined : this.report().appletObjectFormReportGuid),
-    (guid) => this.service.getReport(guid),
+    (guid) => this.service.get(guid),
   );
   protected readonly fields = computed(() =>
     this.report().fields?.length ? this.report().fields : this.details.value()?.fields,

@@ -5,7 +5,7 @@ import { RecordFieldComponent } from '@velko/core/widgets/record-field.component
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { FormReportsService } from '../shared/form-reports.service';
+import { FormReportService } from '../shared/form-report.service';
 import { FormsService } from '../shared/forms.service';
 
 /** Which report a widget shows, and what of it. */
@@ -32,7 +32,7 @@ import { FormsService } from '../shared/forms.service';
   `,
 })
 export class FormsReportWidgetEditorComponent implements WidgetEditor {
-  private readonly service = inject(FormReportsService);
+  private readonly service = inject(FormReportService);
   private readonly formsService = inject(FormsService);
 
   readonly widget = model.required<AppletObjectWidget>();
@@ -61,12 +61,12 @@ export class FormsReportWidgetEditorComponent implements WidgetEditor {
 
   protected readonly forms = loaded(
     () => this.applet().appletGuid,
-    (guid) => this.formsService.getForms(guid),
+    (guid) => this.formsService.getAll(guid),
     [],
   );
   protected readonly reports = loaded(
     () => this.forms.value().find(({ name }) => name === this.formName())?.appletObjectFormGuid,
-    (guid) => this.service.getReports(guid),
+    (guid) => this.service.getAll(guid),
     [],
   );
 

@@ -5,7 +5,7 @@ import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import type { Applet } from '@velko/records/applet';
 import { FormReportViewerComponent } from '../shared/form-report-viewer.component';
-import { FormReportsService } from '../shared/form-reports.service';
+import { FormReportService } from '../shared/form-report.service';
 
 /** A report on a form's entries. It counts anew when another widget of the page has sent one. */
 @Component({
@@ -26,7 +26,7 @@ import { FormReportsService } from '../shared/form-reports.service';
 })
 export class FormsReportWidgetComponent {
   private readonly changes = inject(WidgetChanges);
-  private readonly service = inject(FormReportsService);
+  private readonly service = inject(FormReportService);
 
   readonly applet = input<Applet>();
   readonly style = input<string | null>();

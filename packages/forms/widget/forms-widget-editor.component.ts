@@ -76,7 +76,7 @@ export class FormsWidgetEditorComponent implements WidgetEditor {
 
   protected readonly forms = loaded(
     () => this.applet().appletGuid,
-    (guid) => this.service.getForms(guid, 'FieldGroups,FieldGroups.Fields'),
+    (guid) => this.service.getAll(guid, 'FieldGroups,FieldGroups.Fields'),
     [],
   );
   protected readonly form = computed(() => this.forms.value().find(({ name }) => name === this.formName()));

@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FormsService } from '../shared/forms.service';
+import { FormContentService } from '../shared/form-content.service';
 import { CopyFieldsComponent } from './copy-fields.component';
 import { copyMail } from './copy-mail';
 
@@ -25,7 +25,7 @@ import { copyMail } from './copy-mail';
 export class SendCopyComponent {
   private readonly modal = inject(NgbActiveModal);
   private readonly notifications = inject(NotificationService);
-  private readonly service = inject(FormsService);
+  private readonly service = inject(FormContentService);
 
   readonly guid = signal('');
   /** The mail's language. */

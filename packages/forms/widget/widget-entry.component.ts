@@ -6,9 +6,8 @@ import { CheckControlComponent } from '@velko/core/forms/check-control.component
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { unsavedWork, type Work } from '@velko/core/panes/unsaved-work.service';
 import type { Applet } from '@velko/records/applet';
-import type { AppletObjectFormContent } from '@velko/records/form';
 import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
-import { FormsService } from '../shared/forms.service';
+import { FormContentService } from '../shared/form-content.service';
 import { CopyFieldsComponent } from './copy-fields.component';
 import { type CopyMail, copyMail, NO_MAIL } from './copy-mail';
 import { dropDraft, keepDraft, readDraft } from './entry-draft';
@@ -26,7 +25,7 @@ import { dropDraft, keepDraft, readDraft } from './entry-draft';
 export class WidgetEntryComponent {
   private readonly dialogs = inject(DialogService);
   private readonly notifications = inject(NotificationService);
-  private readonly service = inject(FormsService);
+  private readonly service = inject(FormContentService);
 
   readonly content = model.required<FormEntry>();
   readonly applet = input<Applet>();
@@ -34,7 +33,7 @@ export class WidgetEntryComponent {
   readonly allowTempSave = input(false);
   readonly allowForward = input(false);
   /** It is stored: the thanks are still to be read. */
-  readonly saved = output<AppletObjectFormContent>();
+  readonly saved = output<void>();
 
   protected readonly isNew = computed(() => !this.content().appletObjectFormContentGuid);
   protected readonly draft = linkedSignal(() => (this.isNew() ? readDraft(this.content().form) : []));
@@ -66,13 +65,13 @@ export class WidgetEntryComponent {
     const { form } = this.content();
     const wasNew = this.isNew();
     const copy = this.hasCopy() ? this.mail().value() : undefined;
-    const stored = await this.detail()!.save();
-    if (!stored) return;
+    const guid = await this.detail()!.save();
+    if (!guid) return;
     if (wasNew) dropDraft(form);
     this.sendsCopy.set(false);
     this.mail().reset(NO_MAIL);
-    this.saved.emit(stored);
-    if (copy) this.sendCopy(stored, copy);
+    this.saved.emit();
+    if (copy) this.sendCopy(guid, copy);
     await this.dialogs.tell(form.confirmationHeader, form.confirmationText);
   }
   protected async onSaveTemp(): Promise<void> {
@@ -93,10 +92,10 @@ export class WidgetEntryComponent {
       .values.every(({ appletObjectFormFieldId: id, value }) => `${value ?? ''}` === (kept.get(id) ?? ''));
   }
   /** The entry is stored, whatever becomes of its copy. */
-  private sendCopy({ appletObjectFormContentGuid }: AppletObjectFormContent, mail: CopyMail): void {
+  private sendCopy(guid: string, mail: CopyMail): void {
     const culture = this.applet()?.language ?? '';
     this.service
-      .forwardForm(appletObjectFormContentGuid, { ...mail, culture })
+      .forwardForm(guid, { ...mail, culture })
       .catch((failure: unknown) => this.notifications.toastrError(failure));
   }
 }

@@ -41,7 +41,7 @@ export class WidgetFormsListComponent {
 
   protected readonly forms = wholeList(
     () => `${this.applet().appletGuid} ${this.systemTags() ?? ''}`,
-    () => this.service.getForms(this.applet().appletGuid, undefined, this.systemTags() || undefined),
+    () => this.service.getAll(this.applet().appletGuid, undefined, this.systemTags() || undefined),
     { by: 'name' },
   );
 }
