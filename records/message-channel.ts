@@ -81,10 +81,12 @@ export interface AppletMessageChannel {
 export interface AppletMessage {
   appletMessageId: number;
   appletMessageGuid: string;
+  appletId?: number;
+  appletMessageChannelId?: number;
   subject: string;
   content: string;
   /** When it is to be sent. */
-  sendDate: string;
+  sendDate: string | null;
   sentDate?: string | null;
   createdDate: string;
   /** The object that it points to. */

@@ -4,9 +4,9 @@ import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { Applet } from '@velko/records/applet';
 import type { AppletMessage } from '@velko/records/message-channel';
+import { AppletMessageService } from './applet-message.service';
 import { MessageFieldsComponent } from './message-fields.component';
-import { messageRules, newMessage, toMessageBody, toMessageValues } from './message-values';
-import { PromotionService } from './promotion.service';
+import { messageRules, newMessage, toMessageValues } from './message-values';
 
 /** Edits one message in a dialog, without regard to where it goes. */
 @Component({
@@ -26,7 +26,7 @@ import { PromotionService } from './promotion.service';
 })
 export class MessageDetailComponent {
   private readonly modal = inject(NgbActiveModal);
-  private readonly service = inject(PromotionService);
+  private readonly service = inject(AppletMessageService);
 
   readonly applet = signal<Applet | undefined>(undefined);
   readonly message = signal<AppletMessage>(newMessage());
@@ -35,13 +35,15 @@ export class MessageDetailComponent {
     record: () => this.message().appletMessageGuid,
     refresh: async () => {
       const { appletMessageGuid: guid } = this.message();
-      if (guid) this.message.set(await this.service.getMessage(guid));
+      if (guid) this.message.set(await this.service.get(guid));
     },
     stored: () => toMessageValues(this.message()),
     rules: messageRules,
     save: async (values) => {
-      const body = toMessageBody(this.message(), values, { AppletId: this.applet()!.appletId });
-      this.modal.close(await this.service.saveMessage(body));
+      const { appletMessageId, appletMessageGuid } = this.message();
+      const { appletId } = this.applet()!;
+      const stored = await this.service.save({ appletId, appletMessageId, appletMessageGuid, ...values });
+      this.modal.close({ ...this.message(), ...stored });
     },
     success: () =>
       this.message().appletMessageId

@@ -13,20 +13,20 @@ import type { MessageValues } from './message-values';
   selector: 'message-fields',
   imports: [DateTimeControlComponent, FormField, FormFieldComponent, SelectControlComponent],
   template: `
-    <form-field label="promotion-message-detail.component.html.Subject" [field]="fields().Subject" />
-    <form-field rows="5" label="promotion-message-detail.component.html.Content" [field]="fields().Content" />
+    <form-field label="promotion-message-detail.component.html.Subject" [field]="fields().subject" />
+    <form-field rows="5" label="promotion-message-detail.component.html.Content" [field]="fields().content" />
     <div class="field-row">
-      <form-field label="promotion-message-detail.component.html.Target object" [field]="fields().AppletObjectId">
+      <form-field label="promotion-message-detail.component.html.Target object" [field]="fields().appletObjectId">
         <select-control
           placeholder="promotion-message-detail.component.html.Choose object"
           [isClearable]="true"
           [items]="targets()"
           [of]="objects"
-          [formField]="fields().AppletObjectId"
+          [formField]="fields().appletObjectId"
         />
       </form-field>
-      <form-field label="promotion-message-detail.component.html.Send date" [field]="fields().SendDate">
-        <date-time-control [formField]="fields().SendDate" />
+      <form-field label="promotion-message-detail.component.html.Send date" [field]="fields().sendDate">
+        <date-time-control [formField]="fields().sendDate" />
       </form-field>
     </div>
   `,

@@ -8,9 +8,9 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import type { Applet } from '@velko/records/applet';
 import type { AppletMessage } from '@velko/records/message-channel';
+import { AppletMessageService } from './applet-message.service';
 import { MessageDetailComponent } from './message-detail.component';
 import { newMessage } from './message-values';
-import { PromotionService } from './promotion.service';
 
 /** All messages of an applet, whatever channel they go to; each opens in a dialog. No page of the admin shows them yet. */
 @Component({
@@ -47,7 +47,7 @@ import { PromotionService } from './promotion.service';
 export class MessagesComponent {
   private readonly deletion = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
-  private readonly service = inject(PromotionService);
+  private readonly service = inject(AppletMessageService);
 
   readonly applet = input.required<Applet>();
 
@@ -68,13 +68,13 @@ export class MessagesComponent {
       all.map((each) => (each.appletMessageId === message.appletMessageId ? saved : each)),
     );
   }
-  protected async onDeleteMessage({ appletMessageId, appletMessageGuid }: AppletMessage): Promise<void> {
+  protected async onDeleteMessage(message: AppletMessage): Promise<void> {
     const isGone = await this.deletion.delete({
       question: 'promotion-messages.component.html.Do you want to delete this message?',
       success: 'applet-detail.component.ts.The message has been deleted',
-      request: () => this.service.deleteMessage(appletMessageGuid),
+      request: () => this.service.delete(message),
     });
-    if (isGone) this.messages.value.update((all) => all.filter((each) => each.appletMessageId !== appletMessageId));
+    if (isGone) this.messages.value.update((all) => all.filter((each) => each !== message));
   }
 
   /** The message as it was saved; nothing when it wasn't. */

@@ -13,9 +13,9 @@ import { FilterPipe } from '@velko/core/pipes/filter.pipe';
 import { sortBy, SortPipe } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { type AppletMessageChannel, channelKinds, type MessageChannel } from '@velko/records/message-channel';
+import { AppletMessageChannelService } from './applet-message-channel.service';
 import { portalIcon } from './portal-icon';
 import { promotionPlugin } from './promotion-plugin';
-import { PromotionService } from './promotion.service';
 import { type SocialAccount, SocialAuthorization } from './social-authorization';
 import { SocialPlacesDialogComponent } from './social-places-dialog.component';
 
@@ -36,7 +36,7 @@ export class PromotionConnectComponent {
   private readonly query = inject(ActivatedRoute).snapshot.queryParams;
   private readonly router = inject(Router);
   private readonly screen = inject(DestroyRef);
-  private readonly service = inject(PromotionService);
+  private readonly service = inject(AppletMessageChannelService);
   protected readonly area = inject(AppletArea);
   private readonly plugin = promotionPlugin();
 
@@ -101,7 +101,8 @@ export class PromotionConnectComponent {
     }
     return false; // it can be chosen again
   };
-  protected async onDisconnect({ appletMessageChannelGuid: guid, name, messageChannel }: AppletMessageChannel) {
+  protected async onDisconnect(connection: AppletMessageChannel): Promise<void> {
+    const { name, messageChannel } = connection;
     const isSure = await this.dialogs.confirm({
       title: 'promotion-connect.component.html.Do you want to disconnect {{name}}?',
       values: { name },
@@ -113,22 +114,17 @@ export class PromotionConnectComponent {
     const success = this.isForApps()
       ? 'promotion-connect.component.ts.The app has been disconnected'
       : 'promotion-connect.component.ts.The account has been disconnected';
-    if (await this.notifications.report(this.service.deleteConnection(guid), success)) {
-      this.connections.value.update((all) => all?.filter((each) => each.appletMessageChannelGuid !== guid));
+    if (await this.notifications.report(this.service.delete(connection), success)) {
+      this.connections.value.update((all) => all?.filter((each) => each !== connection));
     }
   }
 
   private async save(channel: MessageChannel, name: string, account?: SocialAccount, token = ''): Promise<boolean> {
     const { messageChannelId } = channel;
     const { appletId } = this.area.applet();
-    const accessTokenExpires = account?.expires ?? '';
-    const request = this.service.postConnection({
-      messageChannelId,
-      appletId,
-      name,
-      accessToken: token,
-      accessTokenExpires,
-    });
+    // Only the backend keeps the token. Apps have none.
+    const access = { accessToken: token, accessTokenExpires: account?.expires ?? '' };
+    const request = this.service.post({ messageChannelId, appletId, name, ...access });
     const success = this.isForApps()
       ? 'promotion-connect.component.ts.The app has been connected'
       : 'promotion-connect.component.ts.The account has been connected';

@@ -1,15 +1,14 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, ViewEncapsulation } from '@angular/core';
-import { Router, RouterLink } from '@angular/router';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { wholeList } from '@velko/core/lists/whole-list';
-import { type AppletMessage, channelKinds } from '@velko/records/message-channel';
+import { recordList } from '@velko/core/lists/record-list';
+import { channelKinds } from '@velko/records/message-channel';
+import { AppletMessageService } from './applet-message.service';
 import { promotionPlugin } from './promotion-plugin';
-import { PromotionService } from './promotion.service';
 
 /** What an applet has told over its apps, or on social media. */
 @Component({
@@ -20,25 +19,21 @@ import { PromotionService } from './promotion.service';
   encapsulation: ViewEncapsulation.None,
 })
 export class PromotionMessagesComponent {
-  private readonly deletion = inject(DeletionService);
-  private readonly service = inject(PromotionService);
+  private readonly service = inject(AppletMessageService);
   protected readonly area = inject(AppletArea);
-  protected readonly router = inject(Router);
   private readonly plugin = promotionPlugin();
 
   protected readonly kinds = channelKinds;
   protected readonly url = computed(() => `${this.area.url()}/messages`);
-  protected readonly messages = wholeList(this.plugin.scope, (scope) => this.service.getMessages(scope), {
-    by: 'subject',
-    newestBy: 'createdDate',
-  });
-
-  protected async onDeleteMessage({ appletMessageGuid }: AppletMessage): Promise<void> {
-    await this.deletion.delete({
+  protected readonly messages = recordList(
+    this.plugin.scope,
+    { getAll: (scope) => this.service.getMessages(scope), delete: (message) => this.service.delete(message) },
+    {
+      by: 'subject',
+      newestBy: 'createdDate',
+      url: this.url,
       question: 'promotion-messages.component.html.Do you want to delete this message?',
-      success: 'applet-detail.component.ts.The message has been deleted',
-      request: () => this.service.deleteMessage(appletMessageGuid),
-      list: this.messages,
-    });
-  }
+      deleted: 'applet-detail.component.ts.The message has been deleted',
+    },
+  );
 }
