@@ -110,7 +110,6 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
       await shop.getByLabel(field).fill(value);
     }
     await shop.getByLabel('Zip code').fill('612 30');
-    await shop.getByLabel('Country').selectOption('Sweden');
     await tap('Confirm order');
     await expect(shop.getByRole('status')).toContainText(/Order \d+: 469.9 :-/);
     await expect(shop.getByRole('status')).toContainText(/Crayfish evening \S+ 19:00-21:00/);

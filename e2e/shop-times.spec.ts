@@ -70,7 +70,6 @@ test('a time booked from another time zone is the right one, and taken for every
   })) {
     await widget(finn).getByLabel(field).fill(value);
   }
-  await widget(finn).getByLabel('Country').selectOption('Sweden');
   await widget(finn).getByRole('button', { name: 'Confirm order' }).click();
   await expect(widget(finn).getByText('Thank you!')).toBeVisible();
   await finn.close();

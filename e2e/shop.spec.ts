@@ -18,6 +18,8 @@ async function take(page: Page, name: string, choose: () => Promise<unknown>): P
   await choose();
   await expect(button(page, 'Checkout')).toBeVisible();
   await button(page, 'Back').click();
+  // The browser goes back by itself: a page that is reloaded meanwhile never comes.
+  await page.waitForFunction(() => !history.state?.steps);
 }
 const takeMug = (page: Page) => take(page, 'Enamel mug', () => button(page, 'Buy').click());
 /** The first time that the kayaks are free next week. */
@@ -35,7 +37,6 @@ async function fillIn(page: Page, name: string): Promise<void> {
   await shop(page).getByLabel('Email').fill('guest@example.com');
   await shop(page).getByLabel('Zip code').fill('612 30');
   await shop(page).getByLabel('City').fill('Strandvik');
-  await shop(page).getByLabel('Country').selectOption('Sweden');
 }
 
 test('a visitor orders goods, a free time and a place, and reads the message of the shop', async ({
@@ -78,7 +79,8 @@ test('of two people who order the last place and the same time, one gets them', 
   const messages = customers.map((page) => shop(page).getByText('Thank you!'));
   await expect(messages[0]!.or(shop(customers[0]!).getByRole('alert'))).toBeVisible();
   const late = customers[(await messages[0]!.isVisible()) ? 1 : 0]!;
-  await expect(shop(late).getByRole('alert')).toBeVisible();
+  await expect(shop(late).getByRole('alert')).toHaveText(/Baking class: cinnamon buns, Kayak for two hours\s*$/);
+  await expect(line(late, 'Baking class')).toBeInViewport();
   await expect(late.locator('ngb-toast')).toHaveCount(0);
   for (const name of ['Baking class', 'Kayak']) {
     await expect(line(late, name)).toContainText('Fully booked');
@@ -104,6 +106,33 @@ async function fillCart(browser: Browser, baseURL: string, name: string): Promis
   await fillIn(page, name);
   return page;
 }
+
+test('a time that the shop has moved is ordered once its customer has seen it', async ({ page, door }) => {
+  await openShop(page);
+  await take(page, 'Sauna on the quay', () => button(page, 'Book').last().click());
+  await fillIn(page, 'Elin');
+  const slot = await page.evaluate(() => {
+    const key = Object.keys(localStorage).find((each) => each.startsWith('ShoppingCart_'))!;
+    return JSON.parse(localStorage.getItem(key)!)[0].resourceSlot;
+  });
+  const moved = (date: string) => new Date(Date.parse(date) - 3 * 3600_000);
+  const [start, end] = [moved(slot.startDate), moved(slot.endDate)];
+  const { resourceSlotId, resourceId } = slot;
+  const [startDate, endDate] = [start.toISOString(), end.toISOString()];
+  await door.put({
+    resourceslots: [{ resourceSlotId, resourceId, startDate, endDate, capacity: 6, reservations: 0, type: 2 }],
+  });
+
+  await button(page, 'Confirm order').click();
+  const sauna = shop(page).locator('ecommerce-widget-shopping-cart').getByRole('listitem');
+  await expect(sauna).toContainText('The shop has moved this time');
+  await expect(sauna).toContainText(
+    await page.evaluate((time) => new Date(time).toTimeString().slice(0, 5), startDate),
+  );
+  await expect(sauna).toBeInViewport();
+  await button(page, 'Confirm order').click();
+  await expect(shop(page).getByText('Thank you!')).toBeVisible();
+});
 
 test('an order on its way is sent once, and empties the cart wherever its visitor is by then', async ({ page }) => {
   let sent = 0;

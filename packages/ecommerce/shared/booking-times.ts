@@ -31,7 +31,7 @@ export const hoursOf = ({ startDate, endDate }: Pick<ResourceSlot, 'startDate' |
 export function bookingEvent(
   slot: ResourceSlot | FreeTime,
   { type, showCalendarEventName }: ArticleResource,
-  { booked, showsCustomers }: { readonly booked: string; readonly showsCustomers: boolean },
+  { booked = '', showsCustomers = false } = {},
 ): BookingEvent {
   const { startDate, endDate, resourceSlotId = 0 } = slot;
   const isPlanned = type === ArticleResourceType.Planned;

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import type { OrderAddress } from './order-address';
+import { ONLY_COUNTRY, type OrderAddress } from './order-address';
 
 /**
  * One address of an order, all but its name. Shops sell within Sweden: another country is kept, not offered.
@@ -32,9 +32,9 @@ import type { OrderAddress } from './order-address';
       <form-field label="order-address.component.ts.Country" [field]="country" [isRequired]="country().required()">
         <select class="form-select" [formField]="country">
           <option value="" hidden></option>
-          <option value="SE">{{ 'order-address.component.ts.Sweden' | translate }}</option>
+          <option [value]="only">{{ 'order-address.component.ts.Sweden' | translate }}</option>
           @let code = country().value();
-          @if (code && code !== 'SE') {
+          @if (code && code !== only) {
             <option [value]="code">{{ code }}</option>
           }
         </select>
@@ -57,4 +57,5 @@ import type { OrderAddress } from './order-address';
 })
 export class OrderAddressComponent {
   readonly fields = input.required<FieldTree<OrderAddress>>();
+  protected readonly only = ONLY_COUNTRY;
 }

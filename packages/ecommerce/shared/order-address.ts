@@ -15,6 +15,9 @@ export interface OrderAddress {
 }
 export type OrderAddresses = Record<OrderAddressKind, OrderAddress>;
 
+/** Where shops sell: nobody has to choose it. */
+export const ONLY_COUNTRY = 'SE';
+
 const PREFIXES = { customer: '', invoice: 'Invoice', delivery: 'Delivery' } as const;
 const CONTACT_KEYS = {
   customer: ADDRESSES.mailAddress,

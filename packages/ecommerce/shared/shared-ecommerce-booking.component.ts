@@ -3,7 +3,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal, ViewE
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { MONDAY } from '@velko/core/calendar/calendar-period';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import {
@@ -101,6 +101,7 @@ export class SharedEcommerceBookingComponent {
   protected readonly hasNames = computed(
     () => this.isPlanned(this.selected()) && !!this.times()?.some(({ name }) => name),
   );
+  protected readonly hasNone = hasNone;
   protected readonly pictureOf = pictureOf;
   protected readonly description = computed(() => typedMarkup(this.resource()?.description));
 

@@ -22,14 +22,23 @@ import { ownKeysInPascalCase } from '@velko/records/key-case';
 import { MISSING_CAPACITY, type MissingCapacity, type Order, ORDER_CULTURE } from '@velko/records/order';
 import type { Shop } from '@velko/records/shop';
 import { EcommerceContactService } from '../shared/ecommerce-contact.service';
-import { contactAddresses, type OrderAddresses, orderAddresses, sentAddresses } from '../shared/order-address';
+import {
+  contactAddresses,
+  ONLY_COUNTRY,
+  type OrderAddresses,
+  orderAddresses,
+  sentAddresses,
+} from '../shared/order-address';
 import { OrderAddressComponent } from '../shared/order-address.component';
 import { orderLine } from '../shared/order-line';
 import { OrderService } from '../shared/order.service';
 import { EcommerceWidgetShoppingCartComponent } from './ecommerce-widget-shopping-cart.component';
+import type { FullSlots } from './line-notes';
 import { ShoppingCartService } from './shopping-cart.service';
 
 const THANKS = 'ecommerce-widget-order-confirmation.component.html.Thank you for your order.';
+const OUTDATED =
+  'ecommerce-widget-checkout.component.html.The shop has changed something in your cart. Look through it before you order.';
 const LOST =
   'ecommerce-widget-checkout.component.ts.No contact with the server. Perhaps the order has arrived all the same: look for its confirmation before you order again.';
 
@@ -64,12 +73,19 @@ export class EcommerceWidgetCheckoutComponent {
   protected readonly articles = computed(() => this.shoppingCart()?.articles() ?? []);
   protected readonly hasPrice = computed(() => !!this.shoppingCart()?.sum());
   protected readonly physical = computed(() => !!this.shoppingCart()?.hasPhysicalArticles());
-  protected readonly missingBookingCapacityError = signal(false);
+  /** Names what the last order found full. */
+  protected readonly missingBookingCapacityError = signal('');
+  /** The shop has changed something in the cart since the customer saw it. */
+  protected readonly isOutdated = signal(false);
 
   private readonly values = linkedSignal<unknown, CheckoutValues>({
     source: this.shop,
     computation: () => ({
-      ...orderAddresses({}),
+      ...orderAddresses({
+        countryCode: ONLY_COUNTRY,
+        invoiceCountryCode: ONLY_COUNTRY,
+        deliveryCountryCode: ONLY_COUNTRY,
+      }),
       contactGuid: '',
       email: '',
       showInvoice: false,
@@ -110,6 +126,7 @@ export class EcommerceWidgetCheckoutComponent {
     this.contacts.value().find(({ contactGuid }) => contactGuid === this.values().contactGuid),
   );
   protected readonly contactName = contactName;
+  protected readonly outdatedText = OUTDATED;
 
   protected onChangeContact(): void {
     const contact = this.contact();
@@ -118,7 +135,9 @@ export class EcommerceWidgetCheckoutComponent {
   /** A block that opens begins with what the contact has there. */
   protected onToggle(kind: 'invoice' | 'delivery', isShown: boolean): void {
     const contact = this.contact();
-    if (contact && isShown) this.form[kind]().value.set(contactAddresses(contact)[kind]);
+    if (!contact || !isShown) return;
+    const address = contactAddresses(contact)[kind];
+    this.form[kind]().value.set({ ...address, countryCode: address.countryCode || ONLY_COUNTRY });
   }
   private takeOver(contact: Contact, { keepsTyped }: { keepsTyped: boolean }): void {
     const { customer } = contactAddresses(contact);
@@ -130,18 +149,35 @@ export class EcommerceWidgetCheckoutComponent {
       [address, customer.address],
       [zipCode, customer.zipCode],
       [city, customer.city],
-      [countryCode, customer.countryCode],
+      [countryCode, customer.countryCode || ONLY_COUNTRY],
     ] as const;
     for (const [field, value] of taken) if (!keepsTyped || !field().dirty()) field().value.set(value);
   }
 
   protected async save(): Promise<void> {
     if (this.isSaving()) return;
+    this.notifications.closeErrors();
+    this.missingBookingCapacityError.set('');
+    this.isOutdated.set(false);
+    this.isSaving.set(true);
+    if (await this.isAsSeen()) await this.send();
+    if (!this.screen.destroyed) this.isSaving.set(false);
+  }
+  /** Nobody orders another time, or at another price, than the cart has shown. */
+  private async isAsSeen(): Promise<boolean> {
+    try {
+      const isSame = await this.shoppingCart()!.checkAgain();
+      this.isOutdated.set(!isSame);
+      if (!isSame && this.screen.destroyed) this.notifications.toastrError(OUTDATED);
+      return isSame;
+    } catch (failure) {
+      this.notifications.toastrError(failure);
+      return false;
+    }
+  }
+  private async send(): Promise<void> {
     const shop = this.shop();
     const order = this.order();
-    this.notifications.closeErrors();
-    this.missingBookingCapacityError.set(false);
-    this.isSaving.set(true);
     try {
       const created = await this.orders.post(order, true);
       // Also when the visitor has gone elsewhere in the meantime: nothing is ordered twice.
@@ -149,15 +185,10 @@ export class EcommerceWidgetCheckoutComponent {
       if (this.screen.destroyed) this.notifications.toastrSuccess(THANKS);
       else this.onCheckoutComplete.emit({ ...created, timeZone: order.timeZone });
     } catch (failure) {
-      const full = fullSlotsOf(failure);
-      if (full && !this.screen.destroyed) this.markFull(full);
-      else this.notifications.toastrError(isLost(failure) ? LOST : failure);
+      const full = this.screen.destroyed ? [] : this.shoppingCart()!.markFull(fullSlotsOf(failure));
+      this.missingBookingCapacityError.set([...new Set(full.map(({ name }) => name))].join(', '));
+      if (!full.length) this.notifications.toastrError(isLost(failure) ? LOST : failure);
     }
-    if (!this.screen.destroyed) this.isSaving.set(false);
-  }
-  private markFull(slots: MissingCapacity['ResourceSlots']): void {
-    this.missingBookingCapacityError.set(true);
-    this.shoppingCart()?.fullSlots.set(slots);
   }
   private order() {
     const { contactGuid, email, showInvoice, showDelivery, ...addresses } = this.values();
@@ -179,7 +210,7 @@ export class EcommerceWidgetCheckoutComponent {
 const isLost = (failure: unknown) => failure instanceof ApiFailure && !failure.status && navigator.onLine;
 
 /** The times that an order was refused for. */
-function fullSlotsOf(failure: unknown): MissingCapacity['ResourceSlots'] | undefined {
+function fullSlotsOf(failure: unknown): FullSlots {
   const body = failure instanceof ApiFailure && (Object(failure.body) as Partial<MissingCapacity>);
-  return body && body.ErrorMessage?.includes(MISSING_CAPACITY) ? (body.ResourceSlots ?? []) : undefined;
+  return (body && body.ErrorMessage?.includes(MISSING_CAPACITY) && body.ResourceSlots) || [];
 }

@@ -94,15 +94,22 @@ it('sells goods from the list to the shop’s own message', async () => {
   await type(/html\.Name/, 'Elin Berg');
   await type(/html\.Email/, 'elin@example');
   await type(/Zip code/, '612 30');
-  await type(/City/, 'Strandvik');
   expect((await confirm()).disabled).toBe(true);
-  await userEvent.selectOptions(screen.getByLabelText(/Country/), 'SE');
+  await type(/City/, 'Strandvik'); // there is but one country
   await userEvent.click(await confirm());
   expect((await screen.findByText(/No\. 17/)).innerHTML).toBe('No. 17<br>Mug &lt;b&gt;');
   expect(localStorage.getItem('ShoppingCart_1')).toBe('[]');
   expect(orders).toEqual([
     expect.objectContaining({
-      ...{ ShopId: 1, Name: 'Elin Berg', Email: 'elin@example', Address: null, ZipCode: 61230, City: 'Strandvik' },
+      ...{
+        ShopId: 1,
+        Name: 'Elin Berg',
+        Email: 'elin@example',
+        Address: null,
+        ZipCode: 61230,
+        City: 'Strandvik',
+        CountryCode: 'SE',
+      },
       ...{ ContactGuid: null, ShowInvoice: false, ShowDelivery: false, InvoiceName: null, Culture: 'sv-SE' },
       OrderItems: [{ ArticleId: 1, Name: 'Mug', Quantity: 3 }],
     }),
@@ -111,13 +118,14 @@ it('sells goods from the list to the shop’s own message', async () => {
   expect(await screen.findByRole('button', { name: 'Kayak' })).toBeTruthy();
 });
 
-it('marks just the times that are full, and lets the others be ordered', async () => {
+it('marks just the lines that found no place, and lets the others be ordered', async () => {
   const toasts = vi.spyOn(NotificationService.prototype, 'toastrError');
   const full = { ResourceSlots: [{ resourceSlotId: 9, resourceId: 5, startDate: '2027-05-02T12:00:00Z' }] };
   const { element, orders } = await show({
     cart: [
       [3, { resourceSlot: time(10) }],
       [3, { resourceSlot: time(12) }],
+      [3, { resourceSlot: time(12) }], // one of them had the last place
       [3, { resourceSlot: time(12, 4) }],
     ],
     answers: { 'POST ecommerce/api/orders': refused(409, { ErrorMessage: 'Missing resource slot capacity', ...full }) },
@@ -129,12 +137,42 @@ it('marks just the times that are full, and lets the others be ordered', async (
   await userEvent.click(await confirm());
   await screen.findByRole('alert');
   const lines = () => [...element.querySelectorAll('ecommerce-widget-shopping-cart list-item')];
-  expect(lines().map((line) => line.classList.contains('error'))).toEqual([false, true, false]);
+  expect(lines().map((line) => line.classList.contains('error'))).toEqual([false, false, true, false]);
   expect(toasts).not.toHaveBeenCalled();
   expect(orders).toEqual([]);
-  await userEvent.click(within(lines()[1] as HTMLElement).getByTitle(/Remove/));
-  expect(lines().map((line) => line.classList.contains('error'))).toEqual([false, false]);
+  await userEvent.click(within(lines()[2] as HTMLElement).getByTitle(/Remove/));
+  expect(lines().map((line) => line.classList.contains('error'))).toEqual([false, false, false]);
   expect((await confirm()).disabled).toBe(false);
+});
+
+it('orders no other time and price than the customer has seen', async () => {
+  const planned = {
+    articleResources: [{ ...boats.articleResources[0], articleId: 2, type: 1, articleResourceGuid: 'b' }],
+  };
+  let [slot, price] = [time(12, 4), 290];
+  const { orders } = await show({
+    cart: [[2, { resourceSlot: { ...slot, name: '12:00-13:00' } }]],
+    answers: {
+      'GET ecommerce/api/articles/s1': () => [article(2, 'Kayak', price, 2, planned)],
+      'GET ecommerce/api/articleResourceSlots/resourceSlots/b': () => [slot],
+    },
+  });
+  await toCheckout();
+  await type(/html\.Name/, 'Elin');
+  await type(/html\.Email/, 'elin@example.com');
+  await type(/Zip code/, '612 30');
+  await type(/City/, 'Strandvik');
+  slot = time(15, 4);
+  await userEvent.click(await confirm());
+  await screen.findByText(/has moved this time/);
+  price = 310;
+  await userEvent.click(await confirm());
+  await screen.findByText(/price has changed/);
+  expect(screen.queryByText(/has moved this time/)).toBeNull();
+  expect(orders).toEqual([]);
+  await userEvent.click(await confirm());
+  await screen.findByText(/No\. 17/);
+  expect(orders).toHaveLength(1);
 });
 
 it('requires an address while something is sent or costs something, and of each block while it shows', async () => {

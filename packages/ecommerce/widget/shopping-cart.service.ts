@@ -11,6 +11,8 @@ export interface ShoppingCartArticle extends Article {
   /** The booked time of a service. */
   resourceSlot?: BookedSlot;
 }
+/** A bookable time as it is by now. */
+export type PlannedTime = Pick<BookedSlot, 'resourceSlotId' | 'name' | 'startDate' | 'endDate'>;
 type CartOf = Pick<Shop, 'shopId'>;
 const KEY = 'ShoppingCart_';
 const keyOf = ({ shopId }: CartOf) => KEY + shopId;
@@ -65,10 +67,11 @@ export class ShoppingCartService {
   }
 
   /**
-   * Takes out what the shop no longer offers, and takes over its prices: nobody confirms another sum than is charged.
-   * Bookings are judged only by articles that come with their resources.
+   * Takes out what the shop no longer offers, and takes over its prices and the times that it has moved: nobody confirms
+   * another sum than is charged, or another hour than is booked. Bookings are judged only by articles that come with their
+   * resources.
    */
-  checkArticles(shop: CartOf, articles: readonly Article[]): void {
+  checkArticles(shop: CartOf, articles: readonly Article[], times: readonly PlannedTime[] = []): void {
     const checked = this.getArticles(shop).flatMap((line): ShoppingCartArticle[] => {
       const article = articles.find(({ articleId }) => articleId === line.articleId);
       if (!article) return [];
@@ -76,7 +79,9 @@ export class ShoppingCartService {
       const now = { ...line, price: article.price };
       if (!slot || !article.articleResources) return [now];
       const connection = article.articleResources.find(({ resourceId }) => resourceId === slot.resourceId);
-      return connection ? [{ ...now, resourceSlot: { ...slot, resource: connection.resource } }] : [];
+      if (!connection) return [];
+      const time = times.find(({ resourceSlotId }) => resourceSlotId === slot.resourceSlotId);
+      return [{ ...now, resourceSlot: { ...slot, ...time, resource: connection.resource } }];
     });
     this.putArticles(shop, checked);
   }
