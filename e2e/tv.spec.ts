@@ -119,9 +119,12 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await page.getByRole('link', { name: 'TV', exact: true }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
   await save.click();
+  const changes = async () => {
+    const requests = (await door.requests()).filter((request) => /^(POST|PUT|DELETE) .*tvchannelitems/.test(request));
+    return requests.map((request) => request.split(' ')[0]).sort();
+  };
+  await expect.poll(changes).toEqual(['DELETE', 'POST', 'POST', 'POST', 'PUT']);
   await expect(save).toBeDisabled();
-  const changes = (await door.requests()).filter((request) => /^(POST|PUT|DELETE) .*tvchannelitems/.test(request));
-  expect(changes.map((request) => request.split(' ')[0]).sort()).toEqual(['DELETE', 'POST', 'POST', 'POST', 'PUT']);
 
   await page.goto(`${addresses.app}#/bryggan/screen`);
   await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(2);

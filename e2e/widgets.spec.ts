@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, test } from './fixtures.ts';
+import { type Door, expect, findApplet, test } from './fixtures.ts';
 
 type Json = Record<string, unknown>;
 
@@ -150,6 +150,38 @@ test('links lead where they may, and objects that are gone leave their place emp
   await expect(page).toHaveTitle('A');
 });
 
+test('a widget whose record is gone shows nothing, though there are others of its kind', async ({
+  page,
+  addresses,
+  door,
+}) => {
+  const cafe = await findApplet(page, addresses, 'harbour-cafe'); // it has a record of every kind
+  const { appletId } = await (await page.request.get(`${addresses.services}api/applets/details/${cafe}`)).json();
+  const widgets = Object.entries({
+    'chat-widget': { chatName: 'Gone' },
+    'calendar-widget': { calendarNames: ['Gone'] },
+    'ecommerce-widget': { shopName: 'Gone' },
+    'forms-widget': { formName: 'Gone' },
+    'forms-report-widget': { formName: 'Gone', reportName: 'Gone' },
+    'contacts-widget': { contactRegisterName: 'Gone' },
+    'places-widget': { mapName: 'Gone' },
+    'tv-player-widget': { tvChannelNames: ['Gone'] },
+    'rss-feeds-widget': { rssFeedName: 'Gone' },
+    'rss-feed-widget': { rssFeedUrl: 'https://example.com/gone' },
+    'files-widget': { viewMode: 'image', fileName: 'gone.png' },
+    'text-widget': { textName: 'a' },
+  }).map(([selector, settings], sortOrder) => widget(selector, settings, { sortOrder }));
+  const texts = [{ name: 'a', content: 'The end' }];
+  await door.put({ appletobjects: [{ appletId, name: 'Trial', url: 'trial', layoutTemplateId: 11, texts, widgets }] });
+  await page.goto('#/harbour-cafe/trial');
+  await expect(page.getByText('The end')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  const place = page.locator('#Container1');
+  await expect(place).toHaveText('The end', { useInnerText: true });
+  await expect(place.getByRole('button')).toHaveCount(0);
+  await expect(page.locator('.toast-note')).toHaveCount(0);
+});
+
 test('the search shows what belongs to the last term, and the keyboard reaches it', async ({ page, door }) => {
   await putApplet(
     door,
@@ -183,7 +215,7 @@ test('a TV player repeats its objects, each for its time, and skips what it may 
   await page.clock.install();
   await putApplet(
     door,
-    { widgets: [widget('tv-player-widget', { tvChannelNames: ['Window & door'] })] },
+    { widgets: [widget('tv-player-widget', { tvChannelNames: ['Gone', 'Window & door'] })] },
     { name: 'A', url: 'a', ...text('Channel A') },
     { name: 'Gone', url: 'gone', isPublished: false, ...text('Secret') },
     { name: 'B', url: 'b', tags: 'x,y', ...text('Channel B') },

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiFailure } from '@velko/core/api/api-failure';
 import { ApiService } from '@velko/core/api/api.service';
+import { unlessGone } from '@velko/core/api/until-gone';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type {
   AppletObjectChatMessage,
@@ -33,14 +33,9 @@ export class ChatService {
   getUsers(appletObjectChatGuid: string): Promise<AppletObjectChatUser[]> {
     return this.reads.get(address`api/appletobjectchatusers/${appletObjectChatGuid}`);
   }
-  /** Null for a participant who has been removed. */
-  async getUser(appletObjectChatUserGuid: string): Promise<AppletObjectChatUser | null> {
-    try {
-      return await this.reads.get(address`api/appletobjectchatusers/details/${appletObjectChatUserGuid}`);
-    } catch (failure) {
-      if (failure instanceof ApiFailure && failure.status === 404) return null;
-      throw failure;
-    }
+  /** Nothing for a participant who has been removed. */
+  getUser(appletObjectChatUserGuid: string): Promise<AppletObjectChatUser | null | undefined> {
+    return unlessGone(this.reads.get(address`api/appletobjectchatusers/details/${appletObjectChatUserGuid}`));
   }
   /** As whom a member takes part in a channel; null for one who has not joined it. */
   getMemberUser(subscriptionMemberGuid: string, appletObjectChatGuid: string): Promise<AppletObjectChatUser | null> {

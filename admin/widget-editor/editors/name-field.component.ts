@@ -1,17 +1,15 @@
-import { Component, computed, input, model } from '@angular/core';
+import { Component, computed, effect, input, model, untracked } from '@angular/core';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 
-/** Chooses a record by its name, which is all that a widget keeps of it. Without a choice it shows the first one. */
+/**
+ * Chooses a record by its name, which is all that a widget keeps of it. The first one is chosen from the start, and
+ * stored: when it is deleted, no other may show in its place.
+ */
 @Component({
   selector: 'name-field',
   imports: [ChoiceFieldComponent],
   template: `
-    <choice-field
-      [label]="label()"
-      [choices]="names()"
-      [value]="name() ?? names()[0]?.id ?? ''"
-      (valueChange)="name.set($event)"
-    />
+    <choice-field [label]="label()" [choices]="names()" [value]="name() ?? ''" (valueChange)="name.set($event)" />
   `,
 })
 export class NameFieldComponent {
@@ -21,4 +19,11 @@ export class NameFieldComponent {
   readonly name = model.required<string | null>();
 
   protected readonly names = computed(() => this.records().map(({ name }) => ({ id: name, text: name })));
+
+  constructor() {
+    effect(() => {
+      const [first] = this.records();
+      if (first && !this.name()) untracked(() => this.name.set(first.name));
+    });
+  }
 }

@@ -25,8 +25,8 @@ const write = async (label: RegExp, text: string) => {
 };
 
 it.each([
-  [ChatWidgetEditorComponent, {}, () => choose(/Chat/, 'Board'), { chatName: 'Board' }],
-  [ChatWidgetEditorComponent, {}, () => tick(/bot messages/), { showBotMessages: false }],
+  [ChatWidgetEditorComponent, { chatName: 'Team' }, () => choose(/Chat/, 'Board'), { chatName: 'Board' }],
+  [ChatWidgetEditorComponent, { chatName: 'Team' }, () => tick(/bot messages/), { showBotMessages: false }],
   [RssFeedsWidgetEditorComponent, { rssFeedName: 'Gone' }, () => choose(/RSS/, 'Jobs'), { rssFeedName: 'Jobs' }],
   [TvPlayerWidgetEditorComponent, {}, () => tick('Hall'), { tvChannelNames: ['Hall'] }],
   [
@@ -50,6 +50,11 @@ it.each([
   expect(changes).toEqual([]);
   await touch();
   expect(changes.at(-1)).toEqual({ loaderType: 'waves', ...settings, ...changed });
+});
+
+it('stores the record that shows as chosen: its end must open no other', async () => {
+  const chat = await showEditor(ChatWidgetEditorComponent, {}, answers);
+  expect(chat.changes).toEqual([{ chatName: 'Team' }]);
 });
 
 it.each([

@@ -40,8 +40,12 @@ it.each([
     () => choose(/View mode/, 'document'),
     { viewMode: 'document', fileName: 'a.pdf', selectedTags: [] },
   ],
-  [{ viewMode: 'image' }, () => pick(/\.Image$/, /c.png/), { fileName: 'c.png', selectedTags: [] }],
-  [{ viewMode: 'image' }, () => pick(/\.Image$/, /cover image/), { fileName: 'object.coverImage', selectedTags: [] }],
+  [{ viewMode: 'image', fileName: 'b.png' }, () => pick(/\.Image$/, /c.png/), { fileName: 'c.png', selectedTags: [] }],
+  [
+    { viewMode: 'image', fileName: 'b.png' },
+    () => pick(/\.Image$/, /cover image/),
+    { fileName: 'object.coverImage', selectedTags: [] },
+  ],
   [
     { viewMode: 'images-gallery', fileName: 'b.png' },
     async () => {
@@ -61,4 +65,9 @@ it.each([
   expect(changes).toEqual([]);
   await touch();
   expect(changes.at(-1)).toEqual({ ...settings, ...changed });
+});
+
+it('stores the file that shows as chosen: its end must show no other', async () => {
+  const { changes } = await show({ viewMode: 'image' });
+  expect(changes).toEqual([{ viewMode: 'image', fileName: 'b.png' }]);
 });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, model } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, model, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppletService } from '@velko/core/applets/applet.service';
@@ -44,7 +44,7 @@ export class FilesWidgetEditorComponent implements WidgetEditor {
   readonly applet = input.required<Applet>();
 
   protected readonly viewMode = setting(this.widget, 'viewMode', '');
-  private readonly fileName = setting<string | null>(this.widget, 'fileName', null);
+  protected readonly fileName = setting<string | null>(this.widget, 'fileName', null);
   private readonly selectedTags = setting<readonly string[] | string>(this.widget, 'selectedTags', []);
   protected readonly iconName = setting(this.widget, 'iconName', OBJECT_ICON);
   protected readonly layout = setting(this.widget, 'layout', 'fit');
@@ -89,8 +89,6 @@ export class FilesWidgetEditorComponent implements WidgetEditor {
     }
     return chosen && !items.some(({ id }) => id === chosen) ? [...items, { id: chosen, text: chosen }] : items;
   });
-  /** Without a choice the widget shows the first file. */
-  protected readonly shownFile = computed(() => this.fileName() || (this.choices()[0]?.fileName ?? null));
   protected readonly tags = computed(() => [this.selectedTags()].flat().join());
 
   protected readonly OBJECT_ICON = OBJECT_ICON;
@@ -98,6 +96,11 @@ export class FilesWidgetEditorComponent implements WidgetEditor {
   protected readonly icon = linkedSignal<string>(() => (this.iconName() === OBJECT_ICON ? OBJECT_ICON : CUSTOM_ICON));
 
   constructor() {
+    // The first file is chosen from the start, and stored: when it is deleted, no other may show in its place.
+    effect(() => {
+      const [first] = this.choices();
+      if (first && !this.fileName() && !this.tags()) untracked(() => this.fileName.set(first.fileName));
+    });
     // Files that were on their way when the dialog was closed.
     const { arrived } = inject(FileUploads);
     arrived.pipe(takeUntilDestroyed()).subscribe(() => this.changes.announce(this.widget()));

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { query } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
+import { unlessGone } from '@velko/core/api/until-gone';
 import { type FeedItem, FeedItemComponent } from '@velko/core/feeds/feed-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
@@ -36,7 +37,7 @@ export class RssFeedWidgetComponent {
 
   protected readonly feed = loaded(
     () => (this.applet() && this.object() && this.rssFeedUrl()) || undefined,
-    (xmlUrl) => this.api.get<FeedDocument>('api/common/xmltojson' + query({ xmlUrl })),
+    (xmlUrl) => unlessGone(this.api.get<FeedDocument>('api/common/xmltojson' + query({ xmlUrl }))),
   );
   protected readonly items = computed(() => [this.feed.value()?.rss?.channel?.item ?? []].flat());
 }

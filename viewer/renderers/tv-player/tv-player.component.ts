@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, input, linkedSignal, signal, ViewEncapsulation } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
+import { unlessGone } from '@velko/core/api/until-gone';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import type { Applet } from '@velko/records/applet';
@@ -59,7 +60,7 @@ export class TvPlayerComponent {
   );
   protected readonly entries = computed(() => {
     const channels = this.named() ? (this.answer.value() ?? []) : this.tvChannels();
-    return channels.flatMap(({ items = [] }) => items.flatMap(entriesOf));
+    return channels.flatMap((channel) => channel?.items ?? []).flatMap(entriesOf);
   });
 
   /** In an order that stays: a view that changes its place in the page would begin anew. */
@@ -119,10 +120,11 @@ export class TvPlayerComponent {
     this.leaving.set(last);
     this.playing.set(entries[(place + 1) % entries.length]?.key);
   }
-  private async getTVChannel(appletGuid: string, tvChannelName: string): Promise<AppletTVChannel> {
+  /** Nothing for a channel that is gone: the others go on. */
+  private async getTVChannel(appletGuid: string, tvChannelName: string): Promise<AppletTVChannel | undefined> {
     const path = address`api/applettvchannels/details/${appletGuid}` + query({ tvChannelName });
-    const channel = await this.program.get<AppletTVChannel | null>(path);
-    if (!channel) throw new Error('tv-player.component.ts.A chosen TV-channel is gone');
+    const channel = await unlessGone(this.program.get<AppletTVChannel | null>(path));
+    if (!channel) return undefined;
     const itemsPath = address`api/applettvchannelitems/${channel.appletTVChannelGuid}`;
     const items = await this.program.get<AppletTVChannelItem[]>(
       itemsPath + query({ includes: 'Object.Applet,TaggedObjects.Applet' }),
