@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
@@ -8,7 +9,7 @@ import { TabFrameComponent } from './tab-frame.component';
 
 @Component({
   imports: [TabFrameComponent],
-  template: '<tab-frame url="/page" [active]="tab()" [tabs]="tabs" />',
+  template: '<tab-frame isOneStep url="/page" [active]="tab()" [tabs]="tabs" />',
 })
 class PageComponent {
   readonly tab = input.required<string>();
@@ -25,6 +26,21 @@ it('names the open tab, and opens sections in place', async () => {
   await userEvent.click(screen.getByRole('button', { name: 'Permissions' }));
   await userEvent.click(await screen.findByRole('link', { name: 'Users' }));
   await expect.poll(() => TestBed.inject(Router).url).toBe('/page/users');
+});
+
+it('is one step for the browser, whatever tabs are opened', async () => {
+  const routes = [
+    { path: 'list', children: [] },
+    { path: 'page/:tab', component: PageComponent },
+  ];
+  await openScreen('/list', routes, {});
+  const router = TestBed.inject(Router);
+  router.setUpLocationChangeListener();
+  await router.navigateByUrl('/page/users');
+  await userEvent.click(await screen.findByRole('link', { name: 'Content' }));
+  await screen.findByRole('link', { name: 'Content', current: 'page' });
+  TestBed.inject(Location).back();
+  await expect.poll(() => router.url).toBe('/list');
 });
 
 it('shows the open tab also where a section holds it', async () => {

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterRenderEffect,
+  booleanAttribute,
   Component,
   computed,
   DestroyRef,
@@ -49,6 +50,8 @@ export class TabFrameComponent {
   readonly url = input.required<string>();
   /** The list from which one has come, where its own tabs are hidden meanwhile; and the list's name. */
   readonly back = input<{ readonly url: string; readonly name: string }>();
+  /** The browser's Back leads past all tabs that have been open, to the page before. */
+  readonly isOneStep = input(false, { transform: booleanAttribute });
   /** The open tab's segment. */
   readonly active = input.required<string>();
 

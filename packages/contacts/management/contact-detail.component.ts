@@ -24,7 +24,7 @@ const COUPONS = { path: 'coupons', name: 'contact-detail.component.html.Coupons'
   selector: 'contact-detail',
   imports: [LoadingStateComponent, RouterOutlet, TabFrameComponent],
   template: `
-    <tab-frame [tabs]="tabs()" [url]="contact.url()" [active]="active()">
+    <tab-frame isOneStep [tabs]="tabs()" [url]="contact.url()" [active]="active()">
       @if (contact.value() || isMadeHere()) {
         <router-outlet />
       } @else {

@@ -19,7 +19,9 @@ const COUPONS = { path: 'coupons', name: 'settings.component.html.Coupons', icon
 @Component({
   selector: 'contacts-settings',
   imports: [RouterOutlet, TabFrameComponent],
-  template: ` <tab-frame [tabs]="tabs()" [url]="register.url()" [active]="active()"><router-outlet /></tab-frame> `,
+  template: `
+    <tab-frame isOneStep [tabs]="tabs()" [url]="register.url()" [active]="active()"><router-outlet /></tab-frame>
+  `,
 })
 export class ContactsSettingsComponent {
   protected readonly register = inject(OpenRegisterComponent).register;

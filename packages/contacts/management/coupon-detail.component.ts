@@ -18,6 +18,7 @@ const CONTACTS = { path: 'contacts', name: 'coupon-detail.component.html.Contact
   imports: [LoadingStateComponent, RouterOutlet, TabFrameComponent],
   template: `
     <tab-frame
+      isOneStep
       [tabs]="tabs()"
       [url]="coupon.url()"
       [active]="active()"

@@ -19,7 +19,7 @@ const PROPERTIES = { path: 'properties', name: 'resource-detail.component.html.P
   selector: 'resource-detail',
   imports: [LoadingStateComponent, RouterOutlet, TabFrameComponent],
   template: `
-    <tab-frame [tabs]="tabs()" [url]="resource.url()" [active]="active()">
+    <tab-frame isOneStep [tabs]="tabs()" [url]="resource.url()" [active]="active()">
       @if (resource.value()) {
         <router-outlet />
       } @else {

@@ -15,7 +15,7 @@ const RESOURCE_TYPES = {
 @Component({
   selector: 'planner-settings',
   imports: [RouterOutlet, TabFrameComponent],
-  template: `<tab-frame [tabs]="tabs" [url]="url()" [active]="active()"><router-outlet /></tab-frame>`,
+  template: `<tab-frame isOneStep [tabs]="tabs" [url]="url()" [active]="active()"><router-outlet /></tab-frame>`,
 })
 export class PlannerSettingsComponent {
   private readonly area = inject(AppletArea);

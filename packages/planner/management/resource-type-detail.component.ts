@@ -23,6 +23,7 @@ const RESOURCE_TYPES = 'planner-settings.component.html.Resource types';
   imports: [LoadingStateComponent, RouterOutlet, TabFrameComponent],
   template: `
     <tab-frame
+      isOneStep
       [tabs]="type.isNew() ? [properties] : [activityTypes, properties]"
       [url]="type.url()"
       [active]="active()"

@@ -32,7 +32,7 @@ export function childCategory({ projectChildCategories }: Project, guid: string)
   selector: 'project-detail',
   imports: [LoadingStateComponent, RouterOutlet, TabFrameComponent],
   template: `
-    <tab-frame [tabs]="tabs()" [url]="project.url()" [active]="active()" [back]="back()">
+    <tab-frame isOneStep [tabs]="tabs()" [url]="project.url()" [active]="active()" [back]="back()">
       @if (project.value()) {
         <router-outlet />
       } @else {

@@ -15,7 +15,7 @@ const PROJECT_TYPES = {
 @Component({
   selector: 'projects-settings',
   imports: [RouterOutlet, TabFrameComponent],
-  template: `<tab-frame [tabs]="tabs" [url]="url()" [active]="active()"><router-outlet /></tab-frame>`,
+  template: `<tab-frame isOneStep [tabs]="tabs" [url]="url()" [active]="active()"><router-outlet /></tab-frame>`,
 })
 export class ProjectsSettingsComponent {
   private readonly area = inject(AppletArea);
