@@ -1,0 +1,43 @@
+import userEvent from '@testing-library/user-event';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ignoreSecondPresses } from './second-press';
+
+let forget: () => void;
+beforeEach(() => {
+  const listen = vi.spyOn(document, 'addEventListener');
+  ignoreSecondPresses();
+  const [[type, listener, options]] = listen.mock.calls as [[string, () => void, object]];
+  forget = () => document.removeEventListener(type, listener, options);
+  listen.mockRestore();
+});
+afterEach(() => forget());
+
+it.each([
+  ['Enter twice on one button', 'install', '{Enter}{Enter}', 1],
+  ['a key that is held down', 'install', '{Enter>5/}', 1],
+  ['one button after the other', 'install', '{Enter}{Tab}{Enter}', 2],
+  ['what only opens and closes', 'menu', '{Enter}{Enter}', 2],
+  ['lines of a chat, which Enter sends', 'line', 'a{Enter}b{Enter}', 2],
+])('%s', async (_name, start, keys, count) => {
+  document.body.innerHTML = `
+    <button id="install"></button><button></button>
+    <button id="menu" aria-expanded="false"></button>
+    <form><input id="line" /><button></button></form>`;
+  const onClick = vi.fn((event: Event) => event.preventDefault());
+  for (const button of document.querySelectorAll('button')) button.addEventListener('click', onClick);
+  document.getElementById(start)!.focus();
+  await userEvent.keyboard(keys);
+  expect(onClick).toHaveBeenCalledTimes(count);
+});
+
+it('lets a key press again what a pointer has pressed meanwhile', async () => {
+  document.body.innerHTML = '<button></button>';
+  const button = document.querySelector('button')!;
+  const onClick = vi.fn();
+  button.addEventListener('click', onClick);
+  button.focus();
+  await userEvent.keyboard('{Enter}');
+  await userEvent.click(button);
+  await userEvent.keyboard('{Enter}');
+  expect(onClick).toHaveBeenCalledTimes(3);
+});
