@@ -76,6 +76,27 @@ test('a member lands on the applets, a person without a subscription on the subs
   await expect(page.getByTitle('Elias Ek')).not.toContainText('Nordvik IF');
 });
 
+test('the admin tells why a sign-in ends too early, and goes on with the next try', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  const answers = [{ status: 503, body: 'Down for a moment' }, { json: null }];
+  await page.route('**/api/users/authorize', (route) => {
+    const answer = answers.shift();
+    return answer ? route.fulfill(answer) : route.continue();
+  });
+  await page.goto(`${addresses.admin}#/subscriptions`);
+  await expect(page.getByText('Down for a moment')).toBeVisible();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('There is no account for you here.')).toBeVisible();
+  await signInAs('maj');
+  await page.getByRole('button', { name: 'Sign in again' }).click();
+  await expect(page.getByTitle('Maj Holm')).toBeVisible();
+  await expect(page).toHaveURL(`${addresses.admin}#/subscriptions`);
+});
+
 test('the app signs in and out, and a reload keeps the person', async ({ page }) => {
   const messages: string[] = [];
   page.on('console', (message) => message.type() !== 'log' && messages.push(message.text()));

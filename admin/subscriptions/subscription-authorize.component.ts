@@ -4,6 +4,9 @@ import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
+import { loaded } from '@velko/core/lists/loaded';
+import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
@@ -14,14 +17,15 @@ import { APP_CONFIG } from '../app-config';
 /** Every sign-in comes back through this page: it finds out who the person is and works as, and goes on from there. */
 @Component({
   selector: 'subscription-authorize',
+  imports: [LoaderComponent, LoadingStateComponent],
   template: `
     <main class="arrival">
       <img src="assets/Icon.svg" alt="" />
-      <div class="sk-spinner sk-spinner-wave">
-        @for (part of [1, 2, 3, 4, 5]; track part) {
-          <div [class]="'sk-rect' + part"></div>
-        }
-      </div>
+      @if (arrival.hasFailed()) {
+        <loading-state text="" [of]="arrival" />
+      } @else {
+        <loader loaderType="waves" />
+      }
     </main>
   `,
   host: { class: 'd-flex flex-grow-1' },
@@ -35,14 +39,15 @@ export class SubscriptionAuthorizeComponent {
   private readonly persons = inject(PersonService);
   private readonly startRoute = inject(APP_CONFIG).startRoute;
 
-  constructor() {
-    void this.authorize();
-  }
+  protected readonly arrival = loaded(
+    () => true,
+    () => this.authorize(),
+  );
 
   private async authorize(): Promise<void> {
-    const user = await this.persons.authorize().catch(() => null);
+    const user = await this.persons.authorize();
     if (!user) {
-      await this.router.navigate(['unauthorized']);
+      this.auth.refusal.set('unknown_person');
       return;
     }
     this.syncCulture(user);

@@ -13,6 +13,8 @@ import { AuthService } from './auth.service';
       <p>
         @if (auth.refusal() === 'access_denied') {
           {{ 'sign-in-refused.component.html.The sign-in was cancelled.' | translate }}
+        } @else if (auth.refusal() === 'unknown_person') {
+          {{ 'sign-in-refused.component.html.There is no account for you here.' | translate }}
         } @else if (auth.refusal() === 'storage_refused') {
           {{
             'sign-in-refused.component.html.Your browser keeps no data for this page. Allow it, and try again.'
@@ -23,7 +25,7 @@ import { AuthService } from './auth.service';
           <small>{{ auth.refusal() }}</small>
         }
       </p>
-      <button type="button" class="btn btn-primary" (click)="auth.signIn()">
+      <button type="button" class="btn btn-primary" (click)="signIn()">
         {{ 'sign-in-refused.component.html.Sign in again' | translate }}
       </button>
       <ng-content />
@@ -33,4 +35,9 @@ import { AuthService } from './auth.service';
 })
 export class SignInRefusedComponent {
   protected readonly auth = inject(AuthService);
+
+  /** The server would let the same person through again: whoever has no account here comes back as another one. */
+  protected signIn(): Promise<void> {
+    return this.auth.refusal() === 'unknown_person' ? this.auth.signOut() : this.auth.signIn();
+  }
 }
