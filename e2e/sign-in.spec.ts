@@ -347,3 +347,24 @@ test('whoever stays for unsaved work when signing out can still save it', async 
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('The settings have been saved')).toBeVisible();
 });
+
+test('whatever has become of what the browser keeps, pages open and sign in', async ({ page, addresses, signInAs }) => {
+  await signInAs('astrid');
+  for (const [address, shown] of [
+    [`${addresses.app}#/harbour-cafe/shop`, 'Enamel mug'],
+    [`${addresses.admin}#/applets`, 'Nordvik IF'],
+  ] as const) {
+    await page.goto(address);
+    await expect(page.getByText(shown).first()).toBeVisible();
+    for (const junk of ['{', '5']) {
+      await page.evaluate((junk) => {
+        localStorage.setItem('appletViews', junk);
+        for (const store of [localStorage, sessionStorage]) {
+          for (const key of Object.keys(store)) store.setItem(key, junk);
+        }
+      }, junk);
+      await page.reload();
+      await expect(page.getByText(shown).first()).toBeVisible();
+    }
+  }
+});

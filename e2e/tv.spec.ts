@@ -112,6 +112,7 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await save.click();
   await expect(page.getByText('The TV-channel has been saved')).toHaveCount(1);
   await page.getByRole('button', { name: 'Match' }).click();
+  await expect(page.getByLabel('Length')).toHaveValue('10');
   await page.getByLabel('Length').fill('7');
   await page.getByRole('listitem').filter({ hasText: 'lunch' }).getByTitle('Delete').click();
   await page.getByRole('link', { name: 'Properties' }).click(); // one form: nothing is lost by it

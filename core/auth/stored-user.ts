@@ -5,7 +5,8 @@ import type { OidcUser } from './oidc-client';
 export const userKey = (authority: string, clientId: string) => `oidc.user:${authority}:${clientId}`;
 
 export function storedUser(key: string): OidcUser | null {
-  return JSON.parse(sessionStore.getItem(key) ?? 'null') as OidcUser | null;
+  const isWhole = (user: OidcUser) => user.access_token && user.profile.sub && user.expires_at > 0;
+  return sessionStore.read(key, (user: OidcUser) => (isWhole(user) ? user : null));
 }
 
 /** The access token still holds. */

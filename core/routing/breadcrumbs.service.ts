@@ -76,10 +76,7 @@ function cut(levels: ReadonlyMap<number, BreadCrumb>, last: number): ReadonlyMap
   return new Map([...levels].filter(([level]) => level <= last));
 }
 function read(): ReadonlyMap<number, BreadCrumb> {
-  try {
-    const stored = JSON.parse(sessionStore.getItem(KEY) ?? '{}') as Record<string, BreadCrumb>;
-    return new Map(Object.entries(stored).map(([level, breadCrumb]) => [Number(level), breadCrumb]));
-  } catch {
-    return new Map();
-  }
+  const entriesOf = (stored: Record<string, BreadCrumb>) =>
+    Object.entries(stored).map(([level, breadCrumb]) => [Number(level), breadCrumb] as const);
+  return new Map(sessionStore.read(KEY, entriesOf));
 }

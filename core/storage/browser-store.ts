@@ -14,6 +14,11 @@ class BrowserStore {
   getItem(key: string): string | null {
     return this.refused.get(key) ?? attempt(() => this.open().getItem(key));
   }
+  /** What `take` makes of something stored as JSON. What it can't take counts as absent: nobody could clear it away. */
+  read<Stored, T>(key: string, take: (stored: Stored) => T): T | null {
+    const text = this.getItem(key);
+    return text ? attempt(() => take(JSON.parse(text) as Stored)) : null;
+  }
   setItem(key: string, value: string): void {
     this.refused.set(key, value);
     attempt(() => {

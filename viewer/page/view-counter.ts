@@ -53,9 +53,6 @@ function add(views: readonly AppletView[]): void {
   localStore.setItem(KEY, JSON.stringify(waiting));
 }
 function read(): AppletView[] {
-  try {
-    return JSON.parse(localStore.getItem(KEY) ?? '[]') as AppletView[];
-  } catch {
-    return [];
-  }
+  const isWhole = (view: AppletView) => guidOf(view) && view.numberOfViews > 0;
+  return localStore.read(KEY, (views: AppletView[]) => views.filter(isWhole)) ?? [];
 }

@@ -33,7 +33,8 @@ export class ShoppingCartService {
 
   getArticles(shop: CartOf): ShoppingCartArticle[] {
     this.changes();
-    return readLines(localStore.getItem(keyOf(shop)));
+    const linesOf = (lines: ShoppingCartArticle[]) => lines.filter(({ articleId }) => articleId);
+    return localStore.read(keyOf(shop), linesOf) ?? [];
   }
   putArticles(shop: CartOf, lines: readonly ShoppingCartArticle[]): void {
     localStore.setItem(keyOf(shop), JSON.stringify(lines));
@@ -84,14 +85,5 @@ export class ShoppingCartService {
       return [{ ...now, resourceSlot: { ...slot, ...time, resource: connection.resource } }];
     });
     this.putArticles(shop, checked);
-  }
-}
-
-function readLines(stored: string | null): ShoppingCartArticle[] {
-  try {
-    const lines = JSON.parse(stored || '[]') as unknown;
-    return Array.isArray(lines) ? (lines as ShoppingCartArticle[]) : [];
-  } catch {
-    return [];
   }
 }

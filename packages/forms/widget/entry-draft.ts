@@ -8,12 +8,9 @@ import { inCamelCase, inPascalCase } from '@velko/records/key-case';
 const keyOf = ({ appletObjectFormGuid }: AppletObjectForm) => `form_${appletObjectFormGuid}`;
 
 export function readDraft(form: AppletObjectForm): FieldValue[] {
-  try {
-    const kept = JSON.parse(localStore.getItem(keyOf(form)) ?? 'null') as object | null;
-    return readValues('appletObjectForm', (inCamelCase(kept) as Partial<AppletObjectFormContent> | null)?.values);
-  } catch {
-    return []; // not ours, or cut short
-  }
+  const valuesOf = (kept: object) =>
+    readValues('appletObjectForm', (inCamelCase(kept) as Partial<AppletObjectFormContent>).values);
+  return localStore.read(keyOf(form), valuesOf) ?? [];
 }
 /** False when the browser keeps nothing. */
 export function keepDraft(form: AppletObjectForm, body: object): boolean {
