@@ -34,11 +34,6 @@ export function fileKind({ fileType }: AppletFile): FileKind | undefined {
   return fileType >= 4 && fileType <= 7 ? 'document' : KINDS[fileType];
 }
 
-/** The files that carry one of the tags; without tags all. */
-export function filesWithTags(files: readonly AppletFile[], tags: readonly string[]): readonly AppletFile[] {
-  return tags.length ? files.filter((file) => file.tags?.split(',').some((tag) => tags.includes(tag))) : files;
-}
-
 /** As lists tell it. */
 export const kilobytes = ({ fileSize = 0 }: AppletFile): number => Math.round(fileSize / 1024);
 

@@ -6,10 +6,12 @@ import { inParts } from './in-parts';
 import type { FramedList, ListViewMode } from './list-frame.component';
 import { type Loaded, loaded } from './loaded';
 
-export interface WholeList<T> extends Loaded<T[]>, FramedList {
+/** A list whose records are all there. */
+export interface ShownList<T> extends FramedList {
   /** In their order, those that begin with what is searched; of very many the first at once, the others soon after. */
   readonly shown: Signal<readonly T[]>;
 }
+export interface WholeList<T> extends Loaded<T[]>, ShownList<T> {}
 export interface WholeListOptions<T> {
   /** The field that names the records: they are searched by it, and sorted too. */
   readonly by: FieldPath<T>;
@@ -20,21 +22,38 @@ export interface WholeListOptions<T> {
   /** How they are shown until somebody chooses otherwise. */
   readonly opensAs?: ListViewMode;
 }
+interface ListOfOptions<T> extends WholeListOptions<T> {
+  /** Those that pass a filter of the screen's own. */
+  readonly only?: () => readonly T[];
+}
 
 /** A list that is read whole: a register's coupons, an applet's channels. `list-frame` shows it. */
 export function wholeList<K, T>(
   key: () => K | undefined,
   read: (key: K) => Promise<T[]>,
-  { by, newestBy, isOrdered, opensAs = 'cards' }: WholeListOptions<T>,
+  options: WholeListOptions<T>,
 ): WholeList<T> {
   const records = loaded<K, T[]>(key, read, []);
+  return { ...listOf(records.value, () => records, options), ...records };
+}
+
+/** A list of records that its screen has read in its own way, with what it waits for: listOf(this.files.value, () => this.files, …). */
+export function listOf<T>(
+  records: () => readonly T[],
+  reading: () => Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'>,
+  { by, newestBy, isOrdered, opensAs = 'cards', only = records }: ListOfOptions<T>,
+): ShownList<T> {
   const search = signal('');
   const viewMode = signal<ListViewMode>(opensAs);
-  const sorted = computed(() => {
-    if (isOrdered) return records.value();
-    return sortBy(records.value(), newestBy ?? by, newestBy ? 'desc' : 'asc');
-  });
+  const sorted = computed(() => (isOrdered ? only() : sortBy(only(), newestBy ?? by, newestBy ? 'desc' : 'asc')));
   const found = computed(() => searchBy(sorted(), by, search()));
-  const isEmpty = computed(() => !records.value().length);
-  return { ...records, isEmpty, search, viewMode, shown: inParts(found, viewMode) };
+  return {
+    isLoading: computed(() => reading().isLoading()),
+    hasFailed: computed(() => reading().hasFailed()),
+    reload: () => reading().reload(),
+    isEmpty: computed(() => !records().length),
+    search,
+    viewMode,
+    shown: inParts(found, viewMode),
+  };
 }

@@ -1,6 +1,7 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
-import { type AppletFile, COVER_IMAGE, fileKind, filesWithTags, OBJECT_ICON } from '@velko/records/applet-file';
+import { type AppletFile, COVER_IMAGE, fileKind, OBJECT_ICON } from '@velko/records/applet-file';
 import type { AppletObject } from '@velko/records/applet-object';
+import { withTags } from '@velko/records/tags';
 import { type Loaded, loaded } from '../lists/loaded';
 
 /** The settings of a widget that shows an applet's files. */
@@ -34,7 +35,7 @@ export function shownFiles(settings: Settings): ShownFiles {
     source: answer.value,
     computation: (now, before) => now ?? before?.value ?? [],
   });
-  const tagged = computed(() => filesWithTags(files(), tags()));
+  const tagged = computed(() => withTags(files(), tags()));
   const file = computed((): AppletFile | undefined => {
     const [kind, name, filePath] = [viewMode(), fileName(), object()?.coverImage];
     if (isCover()) return filePath ? { fileName: COVER_IMAGE, filePath, fileType: 1 } : undefined;

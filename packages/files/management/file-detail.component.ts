@@ -39,7 +39,7 @@ export class FileDetailComponent {
     { path: 'properties', name: 'file-detail.component.ts.Properties', icon: 'fa-bars' },
   ];
   protected readonly file = loaded(this.appletFileGuid, async (guid) => {
-    const file = await this.fileService.getFile(guid);
+    const file = await this.fileService.get(guid);
     const scope = this.area.scope();
     const isHere = file?.appletId === this.area.applet().appletId && (!scope || file.systemTags === scope);
     return isHere ? file : null;

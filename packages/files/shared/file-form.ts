@@ -5,10 +5,10 @@ import { AppletFileService } from './applet-file.service';
 
 /** What members say of a file. */
 export interface FileValues {
-  Description: string;
-  Tags: string[];
+  description: string;
+  tags: string[];
   /** Another thumbnail's address, until it is stored with the file. */
-  ThumbnailPath: string | null;
+  thumbnailPath: string | null;
 }
 interface Options {
   /** Which file's values they are, and on which screen. */
@@ -24,17 +24,17 @@ export function fileForm({ record, file, saved }: Options): SavedForm<FileValues
   const current = linkedSignal(file);
   return savedForm<FileValues>({
     record,
-    refresh: async () => current.set((await fileService.getFile(file()!.appletFileGuid!)) ?? file()),
+    refresh: async () => current.set((await fileService.get(file()!.appletFileGuid!)) ?? file()),
     stored: () => ({
-      Description: current()?.description ?? '',
-      Tags: current()?.tags?.split(',').filter(Boolean) ?? [],
-      ThumbnailPath: null,
+      description: current()?.description ?? '',
+      tags: current()?.tags?.split(',').filter(Boolean) ?? [],
+      thumbnailPath: null,
     }),
-    save: async ({ Description, Tags, ThumbnailPath }, changes) => {
+    save: async (values, changes) => {
       const before = current()!;
-      const tags = Tags.join();
-      await fileService.putFile(before.appletFileGuid!, { ...changes, ...(changes.Tags && { Tags: tags }) });
-      saved({ ...before, description: Description, tags, thumbnailPath: ThumbnailPath ?? before.thumbnailPath });
+      await fileService.put({ ...changes, tags: changes.tags?.join(), appletFileGuid: before.appletFileGuid });
+      const thumbnailPath = values.thumbnailPath ?? before.thumbnailPath;
+      saved({ ...before, ...values, tags: values.tags.join(), thumbnailPath });
     },
     success: 'file-detail.component.ts.The file has been saved',
   });

@@ -70,7 +70,7 @@ export class FileUploads {
       const upload = await this.uploader.send<AppletFile>(file, target, (sent) =>
         this.uploads.update((uploads) => uploads.map((each) => (each.file === file ? { ...each, sent } : each))),
       );
-      await this.fileService.postFile({
+      await this.fileService.post({
         ...upload,
         appletId: archive.applet.appletId,
         tags: tags.join() || undefined,

@@ -1,20 +1,18 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
-import { DeletionService } from '@velko/core/lists/deletion.service';
-import { inParts } from '@velko/core/lists/in-parts';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
+import { withActions } from '@velko/core/lists/record-list';
 import { TagFilterComponent, tickedTags } from '@velko/core/lists/tag-filter.component';
+import { listOf } from '@velko/core/lists/whole-list';
 import { fileGlyph } from '@velko/core/media/file-label.component';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
-import { searchBy } from '@velko/core/pipes/filter.pipe';
-import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { chooseFiles } from '@velko/core/uploads/choose-files';
 import { FileDropDirective } from '@velko/core/uploads/file-drop.directive';
-import { type AppletFile, filesWithTags, kilobytes, thumbnailOf } from '@velko/records/applet-file';
-import { getObjectTags } from '@velko/records/tags';
+import { type AppletFile, kilobytes, thumbnailOf } from '@velko/records/applet-file';
+import { getObjectTags, withTags } from '@velko/records/tags';
 import { AppletFileService } from './applet-file.service';
 import type { FileArchive } from './file-archive';
 import { FileDialogComponent } from './file-dialog.component';
@@ -38,7 +36,6 @@ import { FileUploads } from './file-uploads';
 })
 export class FilesListSharedComponent {
   private readonly fileService = inject(AppletFileService);
-  private readonly deletion = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
   private readonly uploads = inject(FileUploads);
 
@@ -46,16 +43,21 @@ export class FilesListSharedComponent {
   /** The address that those of the files begin with. Without one they open in dialogs. */
   readonly url = input<string>();
 
-  protected readonly files = archiveFiles(this.archive);
+  private readonly files = archiveFiles(this.archive);
   protected readonly tags = computed(() => getObjectTags(this.files.value()));
   protected readonly ticked = tickedTags(this.tags);
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly sorted = computed(() => sortBy(this.files.value(), 'fileName'));
-  private readonly found = computed(() =>
-    filesWithTags(searchBy(this.sorted(), 'fileName', this.search()), this.ticked()),
+  protected readonly all = withActions(
+    listOf(this.files.value, () => this.files, {
+      by: 'fileName',
+      only: () => withTags(this.files.value(), this.ticked()),
+    }),
+    {
+      question: 'files-list-shared.component.html.Do you want to delete this file?',
+      deleted: 'files-list-shared.component.ts.The file has been deleted',
+      delete: (file: AppletFile) => this.fileService.delete(file),
+      can: (right) => this.archive().hasPermission(right),
+    },
   );
-  protected readonly shown = inParts(this.found, this.viewMode);
   protected readonly progress = computed(() => this.uploads.progressOf(this.archive().applet));
 
   protected readonly kilobytes = kilobytes;
@@ -81,13 +83,5 @@ export class FilesListSharedComponent {
       dialog.canEdit.set(this.archive().hasPermission('edit'));
     });
     if (changed) this.files.reload();
-  }
-  protected async onDelete({ appletFileGuid }: AppletFile): Promise<void> {
-    await this.deletion.delete({
-      question: 'files-list-shared.component.html.Do you want to delete this file?',
-      success: 'files-list-shared.component.ts.The file has been deleted',
-      request: () => this.fileService.deleteFile(appletFileGuid!),
-      list: this.files,
-    });
   }
 }

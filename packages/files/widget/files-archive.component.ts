@@ -8,8 +8,8 @@ import { TagFilterComponent } from '@velko/core/lists/tag-filter.component';
 import { fileGlyph } from '@velko/core/media/file-label.component';
 import type { BarColors } from '@velko/core/phone/outside-link.directive';
 import { searchBy } from '@velko/core/pipes/filter.pipe';
-import { type AppletFile, filesWithTags, kilobytes } from '@velko/records/applet-file';
-import { getObjectTags } from '@velko/records/tags';
+import { type AppletFile, kilobytes } from '@velko/records/applet-file';
+import { getObjectTags, withTags } from '@velko/records/tags';
 
 /** All files of an archive, as visitors look through them. */
 @Component({
@@ -65,9 +65,7 @@ export class FilesArchiveComponent {
   protected readonly ticked = linkedSignal(() => this.selectedTags());
   protected readonly search = signal('');
   protected readonly viewMode = signal<ListViewMode>('cards');
-  protected readonly found = computed(() =>
-    filesWithTags(searchBy(this.files(), 'fileName', this.search()), this.ticked()),
-  );
+  protected readonly found = computed(() => withTags(searchBy(this.files(), 'fileName', this.search()), this.ticked()));
   protected readonly shown = inParts(this.found, this.viewMode);
 
   protected readonly kilobytes = kilobytes;

@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { FileLabelComponent } from '@velko/core/media/file-label.component';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import type { Applet } from '@velko/records/applet';
-import { type AppletFile, filesWithTags } from '@velko/records/applet-file';
-import { getObjectTags } from '@velko/records/tags';
+import type { AppletFile } from '@velko/records/applet-file';
+import { getObjectTags, withTags } from '@velko/records/tags';
 
 /** All files of the library, whatever they are. A visitor narrows them to one tag. */
 @Component({
@@ -39,5 +39,5 @@ export class MediaArchiveComponent {
 
   protected readonly tags = computed(() => getObjectTags(this.files()));
   protected readonly chosen = linkedSignal(() => this.selectedTags());
-  protected readonly shown = computed(() => filesWithTags(this.files(), this.chosen()));
+  protected readonly shown = computed(() => withTags(this.files(), this.chosen()));
 }
