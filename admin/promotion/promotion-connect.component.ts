@@ -5,12 +5,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { AddMenuComponent, type Candidate } from '@velko/core/lists/add-menu.component';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
+import { listOf } from '@velko/core/lists/whole-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
-import { sortBy, SortPipe } from '@velko/core/pipes/sort.pipe';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { type AppletMessageChannel, channelKinds, type MessageChannel } from '@velko/records/message-channel';
 import { AppletMessageChannelService } from './applet-message-channel.service';
@@ -24,7 +24,7 @@ const RETURN_DELAY = 2000;
 /** The apps or social accounts that an applet's messages can go to. */
 @Component({
   selector: 'promotion-connect',
-  imports: [AddMenuComponent, DatePipe, FilterPipe, ListFrameComponent, ListItemComponent, SortPipe, TranslatePipe],
+  imports: [AddMenuComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
   templateUrl: './promotion-connect.component.html',
   styleUrl: './channels.css',
   encapsulation: ViewEncapsulation.None,
@@ -43,16 +43,22 @@ export class PromotionConnectComponent {
   protected readonly isForApps = this.plugin.isForApps;
   protected readonly kinds = channelKinds;
   protected readonly portalIcon = portalIcon;
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
 
   /** What can be connected at all. */
   private readonly messageChannels = loaded(this.plugin.scope, (scope) => this.service.getMessageChannels(scope));
-  protected readonly connections = loaded(this.plugin.scope, (scope) => this.service.getConnections(scope));
+  private readonly connections = loaded(this.plugin.scope, (scope) => this.service.getConnections(scope));
   private readonly lists = [this.messageChannels, this.connections];
-  protected readonly isRead = computed(() => this.lists.every((list) => list.value()));
-  protected readonly isLoading = computed(() => this.lists.some((list) => list.isLoading()));
-  protected readonly hasFailed = computed(() => this.lists.some((list) => list.hasFailed()));
+  private readonly isRead = computed(() => this.lists.every((list) => list.value()));
+  private readonly reading = {
+    isLoading: computed(() => this.lists.some((list) => list.isLoading())),
+    hasFailed: computed(() => this.lists.some((list) => list.hasFailed())),
+    reload: () => this.lists.forEach((list) => list.reload()),
+  };
+  protected readonly all = listOf(
+    () => (this.isRead() ? this.connections.value()! : []),
+    () => this.reading,
+    { by: 'name' },
+  );
   /** An answer of a network is being dealt with: nothing else is connected meanwhile. */
   private readonly isReturning = signal(Object.keys(this.query).length > 0);
   protected readonly canConnect = computed(
@@ -73,10 +79,6 @@ export class PromotionConnectComponent {
       const timer = setTimeout(() => void this.onInitReady(), RETURN_DELAY);
       onCleanup(() => clearTimeout(timer));
     });
-  }
-
-  protected onRetry(): void {
-    for (const list of this.lists) list.reload();
   }
 
   /** An app can be connected once, where it exists; social accounts any number of times. */

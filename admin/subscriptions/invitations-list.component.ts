@@ -1,15 +1,14 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import type { Routes } from '@angular/router';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
 import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
+import { wholeList } from '@velko/core/lists/whole-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { FilterPipe } from '@velko/core/pipes/filter.pipe';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { SubscriptionMember } from '@velko/records/user';
@@ -17,15 +16,7 @@ import type { SubscriptionMember } from '@velko/records/user';
 /** The subscriptions to which the person has been invited, and has not answered yet. */
 @Component({
   selector: 'invitations-list',
-  imports: [
-    DatePipe,
-    FilterPipe,
-    ListFrameComponent,
-    ListItemComponent,
-    NgbDropdownItem,
-    RowMenuComponent,
-    TranslatePipe,
-  ],
+  imports: [DatePipe, ListFrameComponent, ListItemComponent, NgbDropdownItem, RowMenuComponent, TranslatePipe],
   templateUrl: './invitations-list.component.html',
   styleUrl: './invitations-list.component.css',
 })
@@ -34,15 +25,11 @@ export class InvitationsListComponent {
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(SubscriptionMemberService);
 
-  protected readonly invitations = loaded(
+  protected readonly invitations = wholeList(
     () => true,
     () => this.service.getInvitations(),
-    [],
+    { by: 'subscription.billingName', newestBy: 'invitationDate' },
   );
-  /** The newest first. */
-  protected readonly sorted = computed(() => sortBy(this.invitations.value(), 'invitationDate', 'desc'));
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
   /** Each is answered once. */
   protected readonly isAnswering = signal(false);
 
@@ -56,7 +43,8 @@ export class InvitationsListComponent {
   }
   protected async onAcceptAll(): Promise<void> {
     const success = 'invitations-list.component.ts.All invitations have been accepted';
-    await this.answer(this.service.acceptAllMemberInvitations(), success, this.sorted()[0]);
+    const [newest] = sortBy(this.invitations.value(), 'invitationDate', 'desc');
+    await this.answer(this.service.acceptAllMemberInvitations(), success, newest);
   }
 
   /** Who has worked in no subscription yet begins in the one that was accepted. */

@@ -1,12 +1,10 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, input, output, signal } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { inParts } from '@velko/core/lists/in-parts';
 import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { searchBy } from '@velko/core/pipes/filter.pipe';
-import { sortBy } from '@velko/core/pipes/sort.pipe';
+import type { ShownList } from '@velko/core/lists/whole-list';
 
 /** An applet or an object, as its list shows it. */
 export interface PictureItem {
@@ -21,7 +19,9 @@ export interface PictureItem {
   readonly icon?: string | null;
   readonly color?: string | null;
   readonly textColor?: string | null;
-  readonly canDelete: boolean;
+  /** Where the right differs from one to the other. */
+  readonly canDelete?: boolean;
+  readonly tags?: string | null;
 }
 /** Translation keys, in the words of the screen itself. */
 export interface PictureListTexts {
@@ -34,7 +34,7 @@ export interface PictureListTexts {
   readonly delete: string;
 }
 
-/** The list of applets and that of an applet's objects: sorted and searched by name, as cards or rows with pictures. */
+/** The list of applets and that of an applet's objects, as cards or rows with pictures. */
 @Component({
   selector: 'picture-list',
   imports: [CopyButtonComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
@@ -44,28 +44,7 @@ export class PictureListComponent {
   /** Names the stored choice of cards or rows: "AppletsList". */
   readonly list = input.required<string>();
   readonly texts = input.required<PictureListTexts>();
-  readonly items = input.required<readonly PictureItem[]>();
-  readonly isLoading = input.required<boolean>();
-  readonly hasFailed = input(false);
-  /** Copying makes a new item too. */
-  readonly canCreate = input(true);
-  /** Is given the item's guid, and lasts until the copy is there. */
-  readonly copy = input.required<(guid: string) => Promise<unknown>>();
-  /** Narrows the list further than the search does. */
-  readonly isShown = input<(guid: string) => boolean>();
-
-  readonly retry = output<void>();
-  readonly create = output<void>();
-  /** Gives the item's guid. */
-  readonly deleteItem = output<string>();
-
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly sorted = computed(() => sortBy(this.items(), 'name'));
-  private readonly found = computed(() => {
-    const found = searchBy(this.sorted(), 'name', this.search());
-    const isShown = this.isShown();
-    return isShown ? found.filter(({ guid }) => isShown(guid)) : found;
-  });
-  protected readonly shown = inParts(this.found, this.viewMode);
+  readonly of = input.required<ShownList<PictureItem>>();
+  /** Lasts until the copy is there. */
+  readonly copy = input.required<(item: PictureItem) => Promise<unknown>>();
 }

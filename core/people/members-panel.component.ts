@@ -1,14 +1,13 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AddMenuComponent, type Candidate } from '../lists/add-menu.component';
-import { DeletionService } from '../lists/deletion.service';
-import { inParts } from '../lists/in-parts';
-import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.component';
+import { ListFrameComponent } from '../lists/list-frame.component';
 import { ListItemComponent } from '../lists/list-item.component';
 import type { Loaded } from '../lists/loaded';
+import { withActions } from '../lists/record-list';
+import { listOf } from '../lists/whole-list';
 import { NotificationService } from '../notifications/notification.service';
-import { searchBy } from '../pipes/filter.pipe';
 import { sortBy } from '../pipes/sort.pipe';
 
 /** What is in: a person in a group, a group that may read an applet. Its `id` is the guid of the record that says so. */
@@ -37,7 +36,6 @@ export type PanelTexts = Readonly<
   host: { class: 'd-block facts-below', style: '--fact-columns: 15rem auto' },
 })
 export class MembersPanelComponent<M extends Member, C extends Candidate> {
-  private readonly deletions = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
 
   /** As in `list-frame`. */
@@ -67,21 +65,19 @@ export class MembersPanelComponent<M extends Member, C extends Candidate> {
     const others = this.candidates().filter(({ id }) => !held.has(id));
     return sortBy(others, 'name');
   });
-  protected readonly search = signal('');
-  protected readonly viewMode = signal<ListViewMode>('cards');
-  private readonly found = computed(() => {
-    const sorted = sortBy(this.members(), 'name');
-    return searchBy(sorted, 'name', this.search());
-  });
-  protected readonly shown = inParts(this.found, this.viewMode);
+  protected readonly all = withActions(
+    listOf(this.members, () => this.reading(), { by: 'name' }),
+    {
+      question: () => this.texts().question ?? '', // without one they go at once
+      deleted: () => this.texts().removed,
+      delete: (member: M) => this.remove()(member),
+      can: () => this.canEdit(),
+    },
+  );
 
   protected readonly onAdd = async (candidate: C): Promise<boolean> => {
     const isAdded = await this.notifications.report(this.add()(candidate), this.texts().added);
     if (isAdded) this.reading().reload();
     return isAdded;
   };
-  protected async onRemove(member: M): Promise<void> {
-    const { question, removed: success } = this.texts();
-    await this.deletions.delete({ question, success, request: () => this.remove()(member), list: this.reading() });
-  }
 }

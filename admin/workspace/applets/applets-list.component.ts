@@ -5,8 +5,10 @@ import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { loaded } from '@velko/core/lists/loaded';
+import { listOf } from '@velko/core/lists/whole-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { Applet } from '@velko/records/applet';
+import type { PermissionRight } from '@velko/records/plugin';
 import { APP_CONFIG } from '../../app-config';
 import { PageHeadComponent } from '../../shell/page-head.component';
 import { AppletActions } from '../applet-actions';
@@ -21,19 +23,8 @@ import { AppletCreateComponent } from './applet-create.component';
   template: `
     <page-head />
     <main class="page">
-      <picture-list
-        list="AppletsList"
-        [texts]="texts"
-        [items]="items()"
-        [isLoading]="applets.isLoading()"
-        [hasFailed]="applets.hasFailed()"
-        [canCreate]="appletService.isAdministrator()"
-        (retry)="applets.reload()"
-        (create)="onCreate()"
-        [copy]="(guid) => onCopyApplet(guid)"
-        (deleteItem)="onDeleteApplet($event)"
-      >
-        @if (!appletService.isAdministrator() && !applets.value().length) {
+      <picture-list list="AppletsList" [texts]="texts" [of]="all" [copy]="copy">
+        @if (!appletService.isAdministrator()) {
           <p listEmpty class="fs-6 mt-2">
             {{
               'applet-create.component.html.You see applets here when somebody has given you rights to them' | translate
@@ -61,29 +52,35 @@ export class AppletsListComponent {
     copy: 'applet-create.component.html.Copy applet',
     delete: 'applet-create.component.html.Delete applet',
   };
-  protected readonly applets = loaded(
+  private readonly applets = loaded(
     () => this.auth.user()?.subscriptionMember?.subscriptionMemberGuid,
     () => this.actions.getApplets(),
     [],
   );
-  protected readonly items = computed(() => this.applets.value().map((applet) => this.toItem(applet)));
+  private readonly items = computed(() => this.applets.value().map((applet) => this.toItem(applet)));
+  protected readonly all = {
+    ...listOf(this.items, () => this.applets, { by: 'name' }),
+    can: (right: PermissionRight) => right !== 'create' || this.appletService.isAdministrator(),
+    create: () => this.create(),
+    delete: (item: PictureItem) => this.delete(item),
+  };
 
   constructor() {
     breadCrumbs(() => [{ name: 'applet-create.component.html.Applets', url: '/applets' }]);
   }
 
-  protected async onCreate(): Promise<void> {
+  protected readonly copy = async (item: PictureItem): Promise<void> => {
+    if (await this.actions.copy(this.appletOf(item))) this.applets.reload();
+  };
+  private async create(): Promise<void> {
     const guid = await this.dialogs.open<string>(AppletCreateComponent);
     if (guid) await this.router.navigate(['/applets', guid]);
   }
-  protected async onCopyApplet(guid: string): Promise<void> {
-    if (await this.actions.copy(this.find(guid))) this.applets.reload();
-  }
-  protected async onDeleteApplet(guid: string): Promise<void> {
-    if (await this.actions.delete(this.find(guid))) this.applets.reload();
+  private async delete(item: PictureItem): Promise<void> {
+    if (await this.actions.delete(this.appletOf(item))) this.applets.reload();
   }
 
-  private find(guid: string): Applet {
+  private appletOf({ guid }: PictureItem): Applet {
     return this.applets.value().find(({ appletGuid }) => appletGuid === guid)!;
   }
   private toItem(applet: Applet): PictureItem {

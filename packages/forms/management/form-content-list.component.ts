@@ -5,24 +5,22 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
 import { FieldTextPipe } from '@velko/core/fields/field-text.pipe';
 import { ExcelService } from '@velko/core/files/excel.service';
-import { inParts } from '@velko/core/lists/in-parts';
 import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { withActions } from '@velko/core/lists/record-list';
+import { listOf } from '@velko/core/lists/whole-list';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import { fieldsOf, inOrder } from '@velko/records/field';
 import { filterEntries, type FilterRule } from '@velko/records/field-filter';
 import { readFieldGroups } from '@velko/records/field-records';
-import type { AppletObjectFormContent } from '@velko/records/form';
 import { answersOf, type Entry, exportRows } from '../shared/entries';
 import { FormContentService } from '../shared/form-content.service';
 import { FormsService } from '../shared/forms.service';
 import { ownForm } from '../shared/own-form';
-import { listOfForm } from './list-of-form';
 
 /** All that was answered to one form, newest first. */
 @Component({
@@ -39,11 +37,11 @@ import { listOfForm } from './list-of-form';
   templateUrl: './form-content-list.component.html',
 })
 export class FormContentListComponent {
+  private readonly area = inject(AppletArea);
   private readonly excel = inject(ExcelService);
   private readonly forms = inject(FormsService);
   private readonly service = inject(FormContentService);
   private readonly translation = inject(TranslationService);
-  private readonly area = inject(AppletArea);
 
   /** From the address. */
   readonly formGuid = input.required<string>();
@@ -63,36 +61,30 @@ export class FormContentListComponent {
     inOrder(this.groups()).flatMap(({ fields }) => inOrder(fields).find(({ isList }) => isList) ?? []),
   );
 
-  protected readonly list = withActions(
-    listOfForm(this.form, {
-      ...this.contents,
-      isEmpty: computed(() => !this.contents.value().length),
-      search: signal(''),
-      viewMode: signal<ListViewMode>('cards'),
+  private readonly entries = computed(() =>
+    sortBy(this.contents.value(), 'createdDate', 'desc').map((content): Entry => ({
+      content,
+      answers: answersOf(content),
+    })),
+  );
+  protected readonly rules = signal<readonly FilterRule[]>([]);
+  private readonly filtered = computed(() =>
+    filterEntries(this.entries(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id) ?? '', true),
+  );
+  protected readonly all = withActions(
+    listOf(this.entries, () => (this.form.value() ? this.contents : this.form), {
+      by: 'content.appletObjectFormContentId',
+      isOrdered: true,
+      only: this.filtered,
     }),
     {
       url: this.url,
       firstTab: 'edit',
       question: 'form-content-list.component.html.Do you want to delete this form content?',
       deleted: 'form-content-list.component.ts.The form content has been deleted',
-      delete: (content: AppletObjectFormContent) => this.service.delete(content),
+      delete: ({ content }: Entry) => this.service.delete(content),
     },
   );
-  protected readonly rules = signal<readonly FilterRule[]>([]);
-  private readonly sorted = computed(() =>
-    sortBy(this.contents.value(), 'createdDate', 'desc').map((content): Entry => ({
-      content,
-      answers: answersOf(content),
-    })),
-  );
-  private readonly filtered = computed(() =>
-    filterEntries(this.sorted(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id) ?? '', true),
-  );
-  private readonly found = computed(() => {
-    const number = this.list.search().trim();
-    return this.filtered().filter(({ content }) => `${content.appletObjectFormContentId}`.startsWith(number));
-  });
-  protected readonly shown = inParts(this.found, this.list.viewMode);
 
   constructor() {
     breadCrumbs(() => {

@@ -80,5 +80,5 @@ export class MapDetailComponent {
   protected readonly nameHint = renamingHint(() => this.map.record().name, this.form.fields.name);
   /** The picture becomes one of the applet's files, apart from those that people keep there. */
   protected readonly storePicture = (file: StoredFile): Promise<StoredFile> =>
-    this.files.postFile({ ...(file as AppletFile), appletId: this.area.applet().appletId, systemTags: 'maps' });
+    this.files.post({ ...(file as AppletFile), appletId: this.area.applet().appletId, systemTags: 'maps' });
 }

@@ -73,5 +73,5 @@ export class ProjectPropertiesComponent {
   });
   /** The picture becomes one of the applet's files, apart from those that people keep there. */
   protected readonly storePicture = (file: StoredFile): Promise<StoredFile> =>
-    this.files.postFile({ ...(file as AppletFile), appletId: this.area.applet().appletId, systemTags: 'projects' });
+    this.files.post({ ...(file as AppletFile), appletId: this.area.applet().appletId, systemTags: 'projects' });
 }
