@@ -3,7 +3,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import { MemberMessagesService } from './member-messages.service';
+import { SubscriptionMemberMessageService } from './subscription-member-message.service';
 
 /** One message, to be read. */
 @Component({
@@ -22,7 +22,7 @@ import { MemberMessagesService } from './member-messages.service';
   styleUrl: './notification-detail.component.css',
 })
 export class NotificationDetailComponent {
-  private readonly service = inject(MemberMessagesService);
+  private readonly service = inject(SubscriptionMemberMessageService);
   /** From the address. */
   readonly subscriptionMemberMessageGuid = input.required<string>();
   protected readonly message = loaded(this.subscriptionMemberMessageGuid, (guid) => this.service.openMessage(guid));

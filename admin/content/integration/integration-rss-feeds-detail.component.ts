@@ -19,8 +19,8 @@ import { RssFeedService } from './rss-feed.service';
       [saving]="form"
     >
       <div [class.read-only]="!canEdit()" [attr.inert]="canEdit() ? null : ''">
-        <form-field label="integration-rss-feeds-detail.component.html.Name" [field]="form.fields.Name" />
-        <form-field type="url" label="integration-rss-feeds-detail.component.html.Url" [field]="form.fields.Url" />
+        <form-field label="integration-rss-feeds-detail.component.html.Name" [field]="form.fields.name" />
+        <form-field type="url" label="integration-rss-feeds-detail.component.html.Url" [field]="form.fields.url" />
       </div>
     </dialog-frame>
   `,
@@ -37,19 +37,18 @@ export class IntegrationRssFeedsDetailComponent {
     record: () => 'feed',
     refresh: async () => {
       const { appletIntegrationRssFeedGuid: guid } = this.rssFeed() ?? {};
-      const feeds = guid ? await this.service.getFeeds(this.applet().appletGuid) : [];
+      const feeds = guid ? await this.service.getAll(this.applet().appletGuid) : [];
       this.rssFeed.update((feed) => feeds.find((each) => each.appletIntegrationRssFeedGuid === guid) ?? feed);
     },
-    stored: () => ({ Name: this.rssFeed()?.name ?? '', Url: this.rssFeed()?.url ?? '' }),
+    stored: () => ({ name: this.rssFeed()?.name ?? '', url: this.rssFeed()?.url ?? '' }),
     rules: (feed) => {
-      required(feed.Name);
-      required(feed.Url);
+      required(feed.name);
+      required(feed.url);
     },
     save: async (values) => {
-      const { appletIntegrationRssFeedId = 0, appletIntegrationRssFeedGuid: guid } = this.rssFeed() ?? {};
-      const { appletId: AppletId } = this.applet();
-      const body = { AppletId, AppletIntegrationRssFeedId: appletIntegrationRssFeedId, ...values };
-      await (guid ? this.service.putFeed(guid, body) : this.service.postFeed(body));
+      const { appletIntegrationRssFeedId = 0, appletIntegrationRssFeedGuid } = this.rssFeed() ?? {};
+      const { appletId } = this.applet();
+      await this.service.save({ appletId, appletIntegrationRssFeedId, appletIntegrationRssFeedGuid, ...values });
     },
     saved: () => this.modal.close(true),
     success: 'integration-rss-feeds-detail.component.ts.The RSS feed has been saved',
