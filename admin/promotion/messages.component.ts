@@ -2,10 +2,9 @@ import { DatePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
-import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { recordList } from '@velko/core/lists/record-list';
 import type { Applet } from '@velko/records/applet';
 import type { AppletMessage } from '@velko/records/message-channel';
 import { AppletMessageService } from './applet-message.service';
@@ -23,20 +22,17 @@ import { newMessage } from './message-values';
       emptyText="promotion-messages.component.html.No messages found"
       [hasSearch]="false"
       [views]="['rows']"
-      [isLoading]="messages.isLoading()"
-      [hasFailed]="messages.hasFailed()"
-      [isEmpty]="!messages.value().length"
+      [of]="messages"
       (create)="onNewMessage()"
-      (retry)="messages.reload()"
     >
-      @for (message of messages.value(); track message.appletMessageGuid) {
+      @for (message of messages.shown(); track message.appletMessageGuid) {
         <list-item
           icon="fa-commenting-o"
           deleteText="promotion-messages.component.html.Delete"
           [name]="message.subject"
           [isButton]="true"
+          [record]="message"
           (open)="onSelectMessage(message)"
-          (delete)="onDeleteMessage(message)"
         >
           {{ 'promotion-messages.component.html.Scheduled' | translate }}: {{ message.sendDate | date: 'short' }}
         </list-item>
@@ -45,16 +41,24 @@ import { newMessage } from './message-values';
   `,
 })
 export class MessagesComponent {
-  private readonly deletion = inject(DeletionService);
   private readonly dialogs = inject(DialogService);
   private readonly service = inject(AppletMessageService);
 
   readonly applet = input.required<Applet>();
 
-  protected readonly messages = loaded(
+  protected readonly messages = recordList(
     () => this.applet().appletGuid,
-    (appletGuid) => this.service.getMessages({ appletGuid }),
-    [],
+    {
+      getAll: (appletGuid) => this.service.getMessages({ appletGuid }),
+      delete: (message) => this.service.delete(message),
+    },
+    {
+      by: 'subject',
+      isOrdered: true,
+      question: 'promotion-messages.component.html.Do you want to delete this message?',
+      deleted: 'applet-detail.component.ts.The message has been deleted',
+      can: () => true,
+    },
   );
 
   protected async onNewMessage(): Promise<void> {
@@ -67,14 +71,6 @@ export class MessagesComponent {
     this.messages.value.update((all) =>
       all.map((each) => (each.appletMessageId === message.appletMessageId ? saved : each)),
     );
-  }
-  protected async onDeleteMessage(message: AppletMessage): Promise<void> {
-    const isGone = await this.deletion.delete({
-      question: 'promotion-messages.component.html.Do you want to delete this message?',
-      success: 'applet-detail.component.ts.The message has been deleted',
-      request: () => this.service.delete(message),
-    });
-    if (isGone) this.messages.value.update((all) => all.filter((each) => each !== message));
   }
 
   /** The message as it was saved; nothing when it wasn't. */

@@ -1,14 +1,14 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, model, signal } from '@angular/core';
+import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { AddMenuComponent, type Candidate } from '@velko/core/lists/add-menu.component';
-import { DeletionService } from '@velko/core/lists/deletion.service';
-import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
+import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { type Loaded, loaded } from '@velko/core/lists/loaded';
+import { withActions } from '@velko/core/lists/record-list';
+import { listOf } from '@velko/core/lists/whole-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { searchBy } from '@velko/core/pipes/filter.pipe';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { AppletPluginSubscriptionMemberPermission } from '@velko/records/member-permission';
 import { offeredRights, type PermissionRight } from '@velko/records/plugin';
@@ -32,7 +32,6 @@ const COLUMNS = [
 })
 export class PluginRightsComponent {
   private readonly applets = inject(AppletService);
-  private readonly deletions = inject(DeletionService);
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(RightsService);
 
@@ -47,15 +46,17 @@ export class PluginRightsComponent {
     [],
   );
   protected readonly columns = COLUMNS;
-  protected readonly viewMode = signal<ListViewMode>('rows');
-  protected readonly search = signal('');
-  protected readonly shown = computed(() => {
-    const sorted = sortBy(this.rows(), 'plugin.plugin.name');
-    const found = searchBy(sorted, 'plugin.plugin.name', this.search());
-    return found.map((row) => {
+  private readonly items = computed(() =>
+    this.rows().map((row) => {
       const plugin = row.plugin?.plugin;
       return { row, name: plugin?.name ?? '', icon: plugin?.icon, offered: plugin ? offeredRights(plugin) : [] };
-    });
+    }),
+  );
+  protected readonly all = withActions(listOf(this.items, this.stored, { by: 'name', opensAs: 'rows' }), {
+    question: 'permissions-administration-members.component.html.Do you want to remove this plugin?',
+    deleted: 'permissions-administration-members.component.ts.The plugin has been removed',
+    delete: ({ row }: { readonly row: PluginRights }) => this.service.deletePluginRights(row),
+    can: () => true,
   });
   protected readonly candidates = computed(() => {
     const held = new Set(this.rows().map(({ plugin }) => plugin?.pluginId));
@@ -74,14 +75,6 @@ export class PluginRightsComponent {
     if (isAdded) this.stored().reload();
     return isAdded;
   };
-  protected async onRemove(row: PluginRights): Promise<void> {
-    await this.deletions.delete({
-      question: 'permissions-administration-members.component.html.Do you want to remove this plugin?',
-      success: 'permissions-administration-members.component.ts.The plugin has been removed',
-      request: () => this.service.deletePluginRights(row),
-      list: this.stored(),
-    });
-  }
   protected onTick(row: PluginRights, right: PermissionRight, isTicked: boolean): void {
     this.rows.update((rows) => rows.map((each) => (each === row ? { ...row, [right]: isTicked } : each)));
   }
