@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { strFromU8, unzipSync } from 'fflate';
-import { expect, save, test } from './fixtures.ts';
+import { expect, plugin, save, test } from './fixtures.ts';
 
 /** Questions of every kind, with their options. */
 const GROUPS: Record<string, [type: string, name: string, options?: string][]> = {
@@ -164,4 +164,39 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
       .join();
     for (const text of ['Berth', '12', 'Elin Berg', 'Tea, black', 'Two nights']) expect(cells).toContain(text);
   });
+});
+
+test('a report is whole on paper, however many answers there are', async ({ page, door, addresses, signInAs }) => {
+  const towns = Array.from({ length: 30 }, (_, place) => `Municipality${place + 1}`);
+  const guid = await door.putApplet({ appletId: 90, plugins: [{ plugin: plugin('forms') }] });
+  const town = { appletObjectFormFieldId: 9001, name: 'Town', fieldType: 1 };
+  await door.put({
+    appletobjectforms: [
+      {
+        ...{ appletObjectFormId: 900, appletObjectFormGuid: 'f-1', appletId: 90, name: 'Where from' },
+        fieldGroups: [{ fields: [town] }],
+      },
+    ],
+    appletobjectformcontent: towns.map((value) => ({
+      ...{ appletObjectFormId: 900, createdDate: '2026-12-01T10:00:00Z' },
+      values: [{ appletObjectFormFieldId: 9001, value }],
+    })),
+    appletobjectformreports: [
+      { appletObjectFormReportId: 900, appletObjectFormReportGuid: 'r-1', appletObjectFormId: 900, name: 'Towns' },
+    ],
+    appletobjectformreportfields: [
+      { appletObjectFormReportId: 900, appletObjectFormFieldId: 9001, reportFieldType: 1 },
+    ],
+  });
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets/${guid}/forms/f-1/reports/r-1`);
+  await expect(page.getByText('Municipality30')).toBeAttached();
+  const table = await page.locator('figures-table').boundingBox();
+  await page.locator('form-report-viewer').getByTitle('Actions').click();
+  const download = page.waitForEvent('download');
+  await button(page, 'Download').click();
+  const pdf = readFileSync(await (await download).path(), 'latin1');
+  // On screen most towns are scrolled away. On paper, drawn twice as fine, each has a line of its own.
+  const [, drawn] = /\/Height (\d+)/.exec(pdf)!;
+  expect(Number(drawn) / 2).toBeGreaterThan((towns.length * table!.height) / 2);
 });

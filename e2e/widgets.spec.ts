@@ -242,7 +242,8 @@ test('a TV player repeats its objects, each for its time, and skips what it may 
 });
 
 test('the object is saved as a PDF, and a failure says so', async ({ page, door }) => {
-  await putApplet(door, { ...text('<p>On paper</p>'), name: 'Price list' });
+  const towns = '<td>Municipality</td>'.repeat(30);
+  await putApplet(door, { ...text(`<p>On paper</p><table><tr>${towns}</tr></table>`), name: 'Price list' });
   await door.put({ appletobjectwidgets: [{ ...widget('pdf-widget'), appletObjectId: 901, sortOrder: 2 }] });
   await open(page);
   const button = page.getByRole('button', { name: 'Save as PDF' });
@@ -250,6 +251,10 @@ test('the object is saved as a PDF, and a failure says so', async ({ page, door 
   expect(file.suggestedFilename()).toBe('Price list.pdf');
   const bytes = Buffer.concat(await (await file.createReadStream()).toArray());
   expect(bytes.subarray(0, 8).toString()).toBe('%PDF-1.4');
+  // What scrolls on screen is whole on paper, where everything is drawn twice as fine.
+  const [, drawn] = /\/Width (\d+)/.exec(bytes.toString('latin1'))!;
+  const needed = await page.locator('table').evaluate((table) => table.scrollWidth);
+  expect(Number(drawn) / 2).toBeGreaterThan(needed);
   await page.evaluate(() => (HTMLCanvasElement.prototype.toBlob = (done) => done(null)));
   await button.click();
   await expect(page.getByRole('alert')).toHaveText('The PDF could not be made');

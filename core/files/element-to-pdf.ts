@@ -20,16 +20,7 @@ const icons: SnapdomPlugin = {
  * class "not-in-pdf" left out.
  */
 export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Promise<Blob> {
-  const whole = await snapdom.toCanvas(element, {
-    scale: FINENESS,
-    dpr: 1,
-    backgroundColor: '#fff',
-    exclude: '.not-in-pdf',
-    excludeMode: 'remove',
-    placeholders: false, // pages of others in frames can't be read: their place stays empty
-    reconcile: true, // measures again where texts would break otherwise
-    plugins: [icons],
-  });
+  const whole = await drawWhole(element);
   const { margin = 0 } = look;
   const pixels = Math.max(PIXELS_PER_POINT * FINENESS, whole.width / (PAGE.width - 2 * margin));
   const rows = Math.floor((PAGE.height - 2 * margin) * pixels);
@@ -42,4 +33,27 @@ export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Pr
     pictures.push({ canvas, width: canvas.width / pixels, height: canvas.height / pixels });
   }
   return pdfOfPictures(pictures, look);
+}
+
+/** With the tables that scroll on screen: they are whole "on-paper", and the element as wide as they are. */
+async function drawWhole(element: HTMLElement): Promise<HTMLCanvasElement> {
+  const style = element.getAttribute('style');
+  element.classList.add('on-paper');
+  element.style.minWidth = `${element.scrollWidth}px`;
+  try {
+    return await snapdom.toCanvas(element, {
+      scale: FINENESS,
+      dpr: 1,
+      backgroundColor: '#fff',
+      exclude: '.not-in-pdf',
+      excludeMode: 'remove',
+      placeholders: false, // pages of others in frames can't be read: their place stays empty
+      reconcile: true, // measures again where texts would break otherwise
+      plugins: [icons],
+    });
+  } finally {
+    element.classList.remove('on-paper');
+    if (style === null) element.removeAttribute('style');
+    else element.setAttribute('style', style);
+  }
 }
