@@ -172,6 +172,7 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await page.getByLabel('City').fill('Strandvik');
   await page.getByRole('button', { name: 'Get coordinates' }).click();
   await expect(page.locator('position-map').getByRole('button', { name: 'Elsa' })).toBeVisible();
+  await page.getByLabel('Country').selectOption('Norway');
 
   // The contact is stored, what it has in the custom fields is not.
   const values = '**/api/classificationContent/';
@@ -200,6 +201,8 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await expect(page.getByLabel('Driving')).toBeChecked();
   await expect(page.getByRole('group', { name: 'Certificate' }).getByRole('link', { name: 'Download' })).toBeVisible();
   await expect(page.getByLabel('Since')).toHaveValue('2026-05-01');
+  await page.getByRole('button', { name: 'Mail address' }).click();
+  await expect(page.getByLabel('Country').getByRole('option', { selected: true })).toHaveText('Norway');
   await visitAnother();
   await page.goto(`${url}/contacts`);
   await expect(page.locator('list-item')).toHaveCount(1);

@@ -1,15 +1,16 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
-import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { TranslationService } from '@velko/core/translation/translation.service';
 import { ADDRESSES, type AddressKind } from '@velko/records/contact';
 import { ContactFieldComponent } from './contact-field.component';
 import type { ContactForm } from './contact-form';
+import { countriesIn } from './countries';
 
 /** One of a contact's three addresses, to be written. */
 @Component({
   selector: 'contact-address',
-  imports: [ContactFieldComponent, FormField, FormFieldComponent, TranslatePipe],
+  imports: [ContactFieldComponent, FormField, FormFieldComponent],
   template: `
     @let keys = addresses[kind()];
     <contact-field [form]="form()" [key]="keys[0]" />
@@ -23,10 +24,8 @@ import type { ContactForm } from './contact-form';
       <form-field label="contact-properties.component.html.Country" [field]="country">
         <select class="form-select" [formField]="country">
           <option value=""></option>
-          <option value="SE">{{ 'contact-properties.component.html.Sweden' | translate }}</option>
-          @let code = country().value();
-          @if (code && code !== 'SE') {
-            <option [value]="code">{{ code }}</option>
+          @for (each of countries(); track each.code) {
+            <option [value]="each.code">{{ each.name }}</option>
           }
         </select>
       </form-field>
@@ -37,4 +36,10 @@ export class ContactAddressComponent {
   readonly form = input.required<ContactForm>();
   readonly kind = input.required<AddressKind>();
   protected readonly addresses = ADDRESSES;
+  private readonly known = countriesIn(inject(TranslationService).useLang);
+  protected readonly countries = computed(() => {
+    const stored = String(this.form().contact()[ADDRESSES[this.kind()][4]] ?? '');
+    const isKnown = !stored || this.known.some(({ code }) => code === stored);
+    return isKnown ? this.known : [{ code: stored, name: stored }, ...this.known];
+  });
 }

@@ -3,10 +3,12 @@ import { Component, computed, inject, input, LOCALE_ID } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldValueComponent } from '@velko/core/fields/field-value.component';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
+import { TranslationService } from '@velko/core/translation/translation.service';
 import { ADDRESS_KINDS, ADDRESSES, type Contact, type ContactRegister } from '@velko/records/contact';
 import { type ContactField, listedKeys } from '@velko/records/contact-widget';
 import { type Field, fieldsOf, isChoice } from '@velko/records/field';
 import { contactText, TYPE_CHOICES } from './contact-texts';
+import { addressPart } from './countries';
 import { customFieldGroups, customFilesUrl, customValues } from './custom-fields';
 
 interface Fact {
@@ -72,6 +74,7 @@ const SHORT_TEXTS: Partial<Record<ContactField, string>> = {
 })
 export class ContactFactsComponent {
   private readonly locale = inject(LOCALE_ID);
+  private readonly language = inject(TranslationService).useLang;
 
   readonly contact = input.required<Contact>();
   /** With its custom fields: those for lists follow the standard ones. */
@@ -100,7 +103,9 @@ export class ContactFactsComponent {
     const kind = ADDRESS_KINDS.find((each) => each === field);
     if (kind) {
       const shown = listedKeys(this.fields());
-      const parts = ADDRESSES[kind].filter((key) => shown.includes(key)).map((key) => contact[key]);
+      const parts = ADDRESSES[kind]
+        .filter((key) => shown.includes(key))
+        .map((key) => addressPart(contact, key, this.language));
       return { text: parts.filter(Boolean).join(', '), isAddress: true };
     }
     switch (field) {

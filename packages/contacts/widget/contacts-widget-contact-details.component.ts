@@ -5,6 +5,7 @@ import { SegmentsControlComponent } from '@velko/core/forms/segments-control.com
 import { hasPosition, type MapMarker } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
+import { TranslationService } from '@velko/core/translation/translation.service';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import type { Applet } from '@velko/records/applet';
 import {
@@ -19,6 +20,7 @@ import {
 import type { ContactField } from '@velko/records/contact-widget';
 import { inOrder } from '@velko/records/field';
 import { pictureOf } from '@velko/records/file-address';
+import { addressPart } from '../shared/countries';
 import { ADDRESS_PART_TEXTS, ADDRESS_TEXTS, contactText, TYPE_CHOICES } from '../shared/contact-texts';
 import { customFieldGroups, customFilesUrl, customValues } from '../shared/custom-fields';
 import { CustomValueComponent } from './custom-value.component';
@@ -48,6 +50,7 @@ const ZOOM = 8;
 })
 export class ContactsWidgetContactDetailsComponent {
   private readonly locale = inject(LOCALE_ID);
+  private readonly language = inject(TranslationService).useLang;
 
   readonly applet = input<Applet>();
   readonly register = input.required<ContactRegister>();
@@ -99,11 +102,10 @@ export class ContactsWidgetContactDetailsComponent {
   protected readonly place = linkedSignal<string | number | null>(() => this.places()[0]?.id ?? null);
   protected readonly address = computed((): Row[] => {
     const keys = ADDRESSES[this.place() as AddressKind] ?? [];
-    const rows = keys.map((key, part) => {
-      const text = String(this.contact()[key] ?? '');
-      const isSweden = text === 'SE' && /countryCode$/i.test(key);
-      return { label: ADDRESS_PART_TEXTS[part]!, text: isSweden ? 'contact-properties.component.html.Sweden' : text };
-    });
+    const rows = keys.map((key, part) => ({
+      label: ADDRESS_PART_TEXTS[part]!,
+      text: addressPart(this.contact(), key, this.language),
+    }));
     return rows.filter(({ text }) => text);
   });
 
