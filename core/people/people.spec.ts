@@ -42,7 +42,7 @@ it('offers to make an account for nothing but the address that was looked up', a
   const requests = await openScreen('/', [{ path: '', component: SearchComponent }], answers);
   const type = (text: string) => userEvent.type(screen.getByRole('textbox'), text);
   screen.getByText(/State a Velko-ID/);
-  await type('astrid@example.co');
+  await type(' astrid@example.co'); // as it was copied
   await screen.findByRole('button', { name: /Create/ });
   await type('m');
   expect(screen.queryByRole('button', { name: /Create/ })).toBeNull();

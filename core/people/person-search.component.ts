@@ -40,8 +40,10 @@ export class PersonSearchComponent {
   readonly choose = output<ChosenPerson>();
 
   protected readonly typed = signal('');
-  protected readonly isValid = computed(() => !this.onlySuggested() && isValidEmail(this.typed()));
-  private readonly paused = debounced(this.typed, PAUSE_MS);
+  /** An address that was copied often brings a blank along. */
+  private readonly term = computed(() => this.typed().trim());
+  protected readonly isValid = computed(() => !this.onlySuggested() && isValidEmail(this.term()));
+  private readonly paused = debounced(this.term, PAUSE_MS);
   protected readonly answer = loaded(
     () => (this.isValid() && isValidEmail(this.paused.value()) ? this.paused.value() : undefined),
     async (email) => ({ email, persons: await this.persons.findPersons(email) }),
@@ -49,11 +51,11 @@ export class PersonSearchComponent {
   /** The answer for exactly what stands in the field: an account must not be made for half an address. */
   protected readonly found = computed(() => {
     const answer = this.answer.value();
-    return answer?.email === this.typed() ? answer : undefined;
+    return answer?.email === this.term() ? answer : undefined;
   });
   protected readonly offered = computed(() => {
     if (this.isValid()) return this.found()?.persons.filter(({ userId }) => !this.known().includes(userId)) ?? [];
-    const term = this.typed().trim().toLowerCase();
+    const term = this.term().toLowerCase();
     return this.suggested().filter(({ name, email }) => `${name} ${email}`.toLowerCase().includes(term));
   });
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
