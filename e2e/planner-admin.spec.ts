@@ -178,6 +178,11 @@ test('an activity opens over its list, and closes as it was opened', async ({ pa
   await page.getByRole('button', { name: /^Descale the kettle/ }).click();
   const opened = page.getByRole('dialog', { name: 'Edit activity' });
   await expect(opened.getByLabel('Name')).toHaveValue('Descale the kettle');
+  for (let time = 0; time < 2; time++) {
+    await opened.getByTitle('Actions').click();
+    await page.keyboard.press('Escape'); // closes the menu alone
+    await expect(opened.locator('.dropdown-menu.show')).toHaveCount(0);
+  }
   await page.goBack();
   await expect(opened).toBeHidden();
   await expect(page.getByText('Descale the kettle')).toBeVisible();

@@ -136,8 +136,9 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
     const select = this.select();
     if (select.showAddTag) select.selectTag();
   }
-  protected readonly onKey = ({ key }: KeyboardEvent): boolean => {
-    if (key === 'Tab') this.onLeave();
+  protected readonly onKey = (event: KeyboardEvent): boolean => {
+    if (event.key === 'Tab') this.onLeave();
+    if (event.key === 'Escape' && this.select().isOpen()) event.stopPropagation(); // it closes the list, and nothing around it
     return true;
   };
   protected readonly addEntry = (text: string): SelectItem => ({ id: text.trim(), text: text.trim() });

@@ -81,9 +81,11 @@ export class OutletPanelComponent {
     this.isLastStep.set(false);
   }
 
-  /** A list or calendar that is open in a field takes the key for itself. */
+  /** A menu that is open in the panel takes the key for itself, but hears of it last. */
   protected onEscape(event: Event): void {
-    if (!event.defaultPrevented) void this.close();
+    requestAnimationFrame(() => {
+      if (!event.defaultPrevented) void this.close();
+    });
   }
   protected onOpened(): void {
     this.opener.set(document.activeElement);
