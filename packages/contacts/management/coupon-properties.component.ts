@@ -1,8 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormField, required, validate } from '@angular/forms/signals';
+import { FormField, required } from '@angular/forms/signals';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { DateControlComponent } from '@velko/core/forms/date-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { notBefore } from '@velko/core/forms/not-before';
 import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
@@ -53,12 +54,7 @@ export class CouponPropertiesComponent {
     },
     rules: (coupon) => {
       required(coupon.name);
-      validate(coupon.validEndDate, ({ value, valueOf }) => {
-        const start = valueOf(coupon.validStartDate);
-        const end = value();
-        if (!start || !end || Date.parse(end) >= Date.parse(start)) return undefined;
-        return { kind: 'period', message: 'coupon-properties.component.ts.The last day lies before the first' };
-      });
+      notBefore(coupon.validEndDate, coupon.validStartDate);
     },
     save: (values) => {
       const { couponGuid } = this.coupon.record();

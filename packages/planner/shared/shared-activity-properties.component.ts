@@ -14,6 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { keepLength } from '@velko/core/forms/keep-length';
+import { notBefore } from '@velko/core/forms/not-before';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -160,6 +161,7 @@ export class SharedActivityPropertiesComponent {
       required(activity.name);
       required(activity.startDate);
       required(activity.endDate);
+      notBefore(activity.endDate, activity.startDate);
       required(activity.signingResourceId, { when: () => this.hasSigner() });
     },
     save: async (values, changes) => {
