@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
@@ -13,6 +13,7 @@ export class UserAuthorizeComponent {
   private readonly auth = inject(AuthService);
   private readonly failurePages = inject(FailurePages);
   private readonly notifications = inject(NotificationService);
+  private readonly page = inject(DestroyRef);
   private readonly router = inject(Router);
   private readonly persons = inject(PersonService);
   private readonly startRoute = inject(APP_CONFIG).startRoute;
@@ -31,6 +32,7 @@ export class UserAuthorizeComponent {
     }
     const path = this.auth.returnPath.get();
     this.auth.returnPath.clear();
+    if (this.page.destroyed || this.router.currentNavigation()) return; // the person has gone on meanwhile
     const isLoop = path === 'user-authorize'; // the sign-in began on this page
     if (this.auth.user()) await openPath(this.router, path && !isLoop ? path : this.startRoute);
     else this.failurePages.unAuthorized(true); // the backend doesn't know them
