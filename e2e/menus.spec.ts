@@ -9,9 +9,8 @@ type Press = (element: Locator) => Promise<void>;
 
 /** The fullest menu on the page: the side navigation where there is one. */
 async function openMenu(page: Page, press: Press): Promise<Locator> {
-  await expect(page.locator('body')).toHaveClass(/applet-loaded/);
-  const toggle = page.locator('.minimalize-styl-2');
-  if ((await toggle.isVisible()) && (await toggle.getAttribute('aria-expanded')) === 'false') await press(toggle);
+  const toggle = page.locator('.minimalize-styl-2[aria-expanded=false]');
+  if (await toggle.isVisible()) await press(toggle);
   const menu = page.locator('.applet-objects-menu').filter({ visible: true }).first();
   await expect(menu.locator('a:not([tabindex])').first()).toBeVisible();
   return menu;
@@ -29,12 +28,12 @@ async function findEntries(menu: Locator, press: Press): Promise<Map<string, rea
   const levels: string[][] = [[]];
   for (const names of levels) {
     await openLevels(menu, names, press);
-    for (const link of await menu.locator('a:not([tabindex])').all()) {
-      const address = (await link.getAttribute('href'))!;
+    const read = (part: string, attribute: string) =>
+      menu.locator(part).evaluateAll((parts, name) => parts.map((each) => each.getAttribute(name)!), attribute);
+    for (const address of await read('a:not([tabindex])', 'href')) {
       if (!entries.has(address)) entries.set(address, names);
     }
-    for (const toggle of await menu.locator('[aria-expanded=false]').all()) {
-      const name = (await toggle.getAttribute('aria-label'))!;
+    for (const name of await read('[aria-expanded=false]', 'aria-label')) {
       if (!levels.some((known) => known.at(-1) === name)) levels.push([...names, name]);
     }
   }
@@ -52,10 +51,13 @@ for (const { hand, width, press, walked } of [
   },
 ]) {
   test.describe(`with ${hand} at ${width} pixels`, () => {
-    test.use({ viewport: { width, height: 844 }, hasTouch: width < 769 });
+    // The drawer would slide in and out for each page. That it does so is tried below.
+    const contextOptions = { reducedMotion: 'reduce' } as const;
+    test.use({ viewport: { width, height: 844 }, hasTouch: width < 769, contextOptions });
     for (const applet of walked) {
       test(`the menus of ${applet} lead to all their pages`, async ({ page }) => {
         await page.goto(`#/${applet}`);
+        await expect(page.locator('body')).toHaveClass(/applet-loaded/);
         const entries = await findEntries(await openMenu(page, press), press);
         expect(entries.size).toBeGreaterThan(1);
         for (const [address, levels] of entries) {
@@ -171,6 +173,7 @@ test('on an applet of a single page the menu leads to its parts, and marks the o
   const widget = (widgetId: number, settings: object) => ({ widgetId, targetContainer: 'Container1', settings });
   const objects = names.map((name, index) => ({
     appletObjectId: 901 + index,
+    appletObjectGuid: `o-${name}`,
     name,
     url: name.toLowerCase(),
     sortOrder: index,
@@ -186,12 +189,18 @@ test('on an applet of a single page the menu leads to its parts, and marks the o
     layouttemplates: [{ layoutTemplateId: 99, settings }],
     applets: [{ name: 'One', url: 'one', subscriptionId: 1, startAppletObjectId: 901, portal, domain, objects }],
   });
+  const late = Promise.withResolvers<void>();
+  await page.route('**/api/appletobjecttexts/o-Menu**', async (route) => {
+    await late.promise;
+    await route.continue();
+  });
   const menu = page.locator('navigation .applet-objects-menu');
   for (const home of [`${addresses.app}#/one`, `${addresses.app.replace('localhost', 'one.localhost')}#/`]) {
     await page.goto(home);
     for (const name of ['Contact', 'Menu']) {
       await menu.getByRole('link', { name }).click();
       await expect(page).toHaveURL(`${home}#${name.toLowerCase()}`);
+      if (name === 'Menu') late.resolve(); // only now it pushes the next part away
       await expect(page.getByRole('heading', { name })).toBeInViewport();
       await expect(menu.locator('.active')).toHaveText(name);
     }

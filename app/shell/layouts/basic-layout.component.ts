@@ -30,9 +30,15 @@ export class BasicLayoutComponent {
     });
     effect((onCleanup) => {
       if (!this.globals.getAppletLayoutTemplate()?.settings.isSpa) return;
+      // Parts that arrive late push the others on, without any scrolling.
+      const sizes = new ResizeObserver(() => this.markPartInView());
+      sizes.observe(document.body);
       const stopped = new AbortController();
       addEventListener('scroll', () => this.markPartInView(), { signal: stopped.signal });
-      onCleanup(() => stopped.abort());
+      onCleanup(() => {
+        sizes.disconnect();
+        stopped.abort();
+      });
     });
   }
 
