@@ -62,8 +62,10 @@ test('somebody subscribes and invites a newcomer, who builds applets until that 
   const entry = page.getByRole('listitem').filter({ hasText: 'Signe Ny' });
   await entry.getByTitle('Remove').click();
   await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('The member has been removed')).toBeVisible();
   await expect(entry).toHaveCount(0);
   await signe.getByTitle('Notifications').click();
+  await expect(signe).toHaveURL(/#\/notifications$/);
   await signe.getByTitle('Applets').click();
   await expect(signe.getByText('This could not be fetched')).toBeVisible();
   await signe.reload();
@@ -73,6 +75,7 @@ test('somebody subscribes and invites a newcomer, who builds applets until that 
 test('an accepted invitation and a read message are counted at once', async ({ page, addresses, signInAs }) => {
   await signInAs('omar');
   await page.goto(addresses.admin);
+  await expect(page).toHaveURL(/#\/applets$/); // where the sign-in leads
   await page.getByTitle('Invitations').click();
   await expect(page.getByTitle('Invitations')).toContainText('2');
   await page.getByTitle('Rows').click();
@@ -91,6 +94,7 @@ test('an accepted invitation and a read message are counted at once', async ({ p
   await signInAs('astrid');
   await page.context().clearCookies({ name: /session/ });
   await page.goto(`${addresses.admin}?again`);
+  await expect(page).toHaveURL(/#\/applets$/);
   const notifications = page.getByTitle('Notifications');
   await expect(notifications).toContainText('2');
   await notifications.click();

@@ -96,6 +96,7 @@ test('a member builds an applet from nothing, and sees each step in the app', as
     const add = async (kind: string) => {
       await page.getByRole('button', { name: 'Add', exact: true }).click();
       await page.getByRole('button', { name: kind, exact: true }).click();
+      await expect(page.getByRole('heading', { name: kind, exact: true })).toBeFocused(); // no longer the last one's form
     };
     await feature('Menu');
     await page.getByRole('button', { name: 'Create menu' }).click();

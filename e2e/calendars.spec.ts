@@ -26,6 +26,7 @@ test('an event stands at its hour, for members and for visitors elsewhere', asyn
   await page.getByRole('button', { name: 'Month' }).click();
   await page.getByRole('button', { name: /^New event 15 / }).click({ position: { x: 80, y: 10 } }); // beside the events
   await dialog(page).getByLabel('Title').fill('Årsmöte');
+  await expect(dialog(page).getByLabel('Start')).toHaveValue(/^\d/);
   const day = (await dialog(page).getByLabel('Start').inputValue()).slice(0, 10);
   await dialog(page).getByLabel('Start').fill(`${day} 17:00`);
   await dialog(page).getByLabel('End', { exact: true }).fill(`${day} 18:30`);

@@ -56,9 +56,9 @@ test('the list and the map stay as they were left while a contact is open', asyn
   await button(page, 'Map').click();
   const chess = button(page, 'Strandvik Chess Club');
   await chess.click();
-  await button(page, 'Zoom in').click();
-  await expect(widget(page).locator('.leaflet-zoom-anim')).toHaveCount(0);
   await expect(widget(page).getByText('Norrgatan 21, Strandvik')).toBeVisible();
+  await button(page, 'Zoom in').click();
+  await chess.scrollIntoViewIfNeeded(); // which waits until it stands still
   const before = await placeOf(chess);
   await button(page, 'More info').click();
   await expect(chess).toBeHidden();

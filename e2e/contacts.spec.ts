@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readSheet } from 'read-excel-file/node';
 import writeExcelFile from 'write-excel-file/node';
-import { type Addresses, type Door, expect, findApplet, test } from './fixtures.ts';
+import { type Addresses, type Door, expect, findApplet, save, test } from './fixtures.ts';
 
 const ALL_KINDS = [
   ['Nickname', 1],
@@ -182,10 +182,9 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await expect(page).toHaveURL(/contacts\/(?!create)[-\w]+\/properties$/);
   await expect(page.getByLabel('Nickname')).toHaveValue('Elsi');
   await page.unroute(values);
-  await page.getByRole('button', { name: 'Save' }).click();
-  await isSaved(page, 'The contact has been saved');
+  await save(page, 'The contact has been saved');
   await page.getByLabel('Nickname').fill('Els');
-  await page.getByRole('button', { name: 'Save' }).click();
+  await save(page, 'The contact has been saved');
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
 
   // Straight from one contact to another one, as by a bookmark: from one that was made here, and from one that was read.

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, plugin, test } from './fixtures.ts';
+import { type Door, expect, plugin, save, test } from './fixtures.ts';
 
 const OMAR = 2; // his membership in Strandviks Krog, with a few rights
 
@@ -37,8 +37,7 @@ test('a member who may edit the design gives it images, colours and rules, and t
     await upload(page, image, 'assets/Icon.png');
     await expect(page.getByLabel(image).locator('img')).toBeVisible();
   }
-  await saveButton(page).click();
-  await expect(page.getByText('The design has been saved')).toBeVisible();
+  await save(page, 'The design has been saved');
   await expect(saveButton(page)).toBeDisabled();
   await expect(page.getByLabel('Icon').locator('img')).toHaveAttribute('src', /\.png\?\d+$/);
   await expect(page.locator('.applet-switch img')).toBeVisible();
@@ -52,16 +51,14 @@ test('a member who may edit the design gives it images, colours and rules, and t
   await page.getByRole('link', { name: 'Colors' }).click();
   await expect(color).toHaveValue('#E99619'); // what was not saved is gone
   await color.fill('#0b6370');
-  await saveButton(page).click();
-  await expect(page.getByText('The design has been saved')).toBeVisible();
+  await save(page, 'The design has been saved');
 
   await page.getByRole('link', { name: 'CSS' }).click();
   const editor = page.getByRole('textbox', { name: /Tip/ });
   await expect(editor).toContainText('color: red;');
   await expect(saveButton(page)).toBeDisabled();
   await editor.fill('#wrapper { outline: 3px solid; }');
-  await saveButton(page).click();
-  await expect(saveButton(page)).toBeDisabled();
+  await save(page, 'The design has been saved');
 
   await page.goto(`${addresses.app}#/bryggan`);
   await expect(page.locator(':root')).toHaveCSS('--link-color', '#0b6370');
@@ -72,8 +69,9 @@ test('a member who may edit the design gives it images, colours and rules, and t
 test('whoever may only read finds everything covered', async ({ page, addresses, door, signInAs }) => {
   const design = await putApplet(door, { read: true });
   await signInAs('omar');
-  for (const tab of ['images', 'colors', 'css']) {
+  for (const [tab, field] of Object.entries({ images: 'Icon', colors: 'Link color', css: /Tip/ })) {
     await page.goto(`${addresses.admin}${design}/${tab}`);
+    await expect(page.getByLabel(field)).toBeVisible();
     await expect(page.getByText('You are missing permission to edit this design.')).toBeVisible();
     await expect(saveButton(page)).toBeDisabled();
     await expect(page.locator('.read-only')).toHaveAttribute('inert');

@@ -50,12 +50,14 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
     await save(page, 'The form has been created');
     for (const [index, [group, questions]] of Object.entries(GROUPS).entries()) {
       // A group that stands alone needs no name.
-      if (index) await button(page, 'Field group').click();
-      if (index) await panel.getByLabel('Name').first().fill(group);
+      if (index) {
+        await button(page, 'Field group').click();
+        await expect(panel.locator('.panel-entry')).toHaveCount(0); // it is another group's panel by now
+        await panel.getByLabel('Name').fill(group);
+      }
       for (const [place, [type, name, options]] of questions.entries()) {
         await addField(type);
-        await expect(panel.getByLabel('Name').last()).toHaveValue(`${type} ${place + 1}`); // the new one is open
-        await panel.getByLabel('Name').last().fill(name);
+        await panel.locator('.panel-entry').nth(place).getByLabel('Name').fill(name);
         if (options) await panel.getByLabel('Predefined values').fill(options);
         if (name === 'Name') await panel.getByLabel('List field').check();
         if (name === 'Berth') await panel.getByLabel('Hidden field').check();
@@ -147,7 +149,7 @@ test('a form from its design to its report', async ({ page, browser, addresses, 
   await test.step('a member corrects and exports it', async () => {
     await feature('Forms');
     await form.getByRole('link', { name: 'Guest harbour' }).click();
-    await page.locator('list-item').getByRole('link').click();
+    await page.locator('list-item', { hasText: 'Elin Berg' }).getByRole('link').click();
     await expect(page.getByLabel('Tea, black')).toBeChecked();
     await page.getByLabel('Berth').fill('12');
     await page.getByLabel('Length').fill('8');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, findApplet, plugin, test } from './fixtures.ts';
+import { type Door, expect, findApplet, plugin, save, test } from './fixtures.ts';
 
 /** An applet of Strandviks Krog with two features and two pages. Answers its address in the admin. */
 async function putApplet(door: Door, fields: object = {}): Promise<string> {
@@ -76,10 +76,6 @@ test('two windows save what each of them has changed', async ({ page, context, a
   const applet = await putApplet(door);
   await signInAs('astrid');
   const other = await context.newPage();
-  const save = async (window: Page, toast: string) => {
-    await saveButton(window).click();
-    await expect(window.getByText(toast)).toBeVisible();
-  };
   for (const window of [page, other]) await window.goto(`${addresses.admin}${applet}/settings/general`);
   await page.getByLabel('Name').fill('Bryggan vid kajen');
   await save(page, 'The settings have been saved');
@@ -87,7 +83,10 @@ test('two windows save what each of them has changed', async ({ page, context, a
   await save(other, 'The settings have been saved');
   await expect(other.getByLabel('Name')).toHaveValue('Bryggan vid kajen');
 
-  for (const window of [page, other]) await window.goto(`${addresses.admin}${applet}/objects/o-1/properties`);
+  for (const window of [page, other]) {
+    await window.goto(`${addresses.admin}${applet}/objects/o-1/properties`);
+    await expect(window.getByLabel('Name')).toHaveValue('Meny'); // no longer the applet's
+  }
   await page.getByLabel('Description').fill('Vad vi lagar');
   await save(page, 'The object has been saved');
   await other.getByLabel('Name').fill('Menyn');
@@ -155,12 +154,10 @@ test("a new applet's colours wait while its images are fetched", async ({ page, 
     await (await chooser).setFiles('assets/Icon.png');
     await expect(page.getByLabel(image).locator('img')).toBeVisible();
   }
-  await saveButton(page).click();
-  await expect(page.getByText('The design has been saved')).toBeVisible();
+  await save(page, 'The design has been saved');
   await page.getByRole('link', { name: 'Colors' }).click();
   await expect(page.getByLabel('Link color')).toHaveValue('#0b6370');
-  await saveButton(page).click();
-  await expect(saveButton(page)).toBeDisabled();
+  await save(page, 'The design has been saved');
 });
 
 test('a picture on its way is saved with its record, also when it was chosen during the save', async ({

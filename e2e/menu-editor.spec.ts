@@ -51,6 +51,7 @@ test('a menu grows from nothing, level by level', async ({ page, addresses, door
   await expect(page.getByLabel('Name')).toHaveValue('Dagens lunch');
   await saveButton(page).click();
   await expect(item(page, 'Dagens lunch')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Dagens lunch' })).toBeVisible(); // its form has been made anew
 
   await page.getByLabel('Name').fill('Lunch');
   await saveButton(page).click();

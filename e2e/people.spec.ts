@@ -28,6 +28,7 @@ test('three people: who runs the account, who builds with a few rights, who read
     for (const plugin of ['Objects', 'Users', 'Permissions']) {
       await page.getByRole('button', { name: plugin, exact: true }).click();
       await page.getByRole('dialog').getByRole('button', { name: 'Install', exact: true }).click();
+      await expect(page.getByRole('dialog').getByRole('button', { name: 'Uninstall' })).toBeVisible();
       await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
     }
     applet = page.url().split('/').slice(0, 6).join('/');

@@ -187,7 +187,7 @@ test('a person signs in and out in a window over the app, and the phone offers t
   await expect(person(page)).toBeVisible();
   expect(await isKnown()).toBeNull();
   await page.clock.fastForward(2000);
-  expect(await isKnown()).toBe('true');
+  await expect.poll(isKnown).toBe('true');
 
   await person(page).click();
   await page.getByRole('switch').uncheck();
@@ -198,7 +198,7 @@ test('a person signs in and out in a window over the app, and the phone offers t
   await choosePerson(signInPage(page), 'Astrid Lund');
   await expect(page.getByRole('switch')).not.toBeChecked();
   await page.clock.fastForward(2000);
-  expect(await isKnown()).toBe('false');
+  await expect.poll(isKnown).toBe('false');
   expect(requested.filter((address) => address.includes('id_token_hint'))).toEqual([]);
 });
 

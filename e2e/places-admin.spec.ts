@@ -39,7 +39,6 @@ async function draw(page: Page, ...points: (readonly [number, number])[]): Promi
   for (const [index, [x, y]] of points.entries()) {
     const position = { x: width * x, y: height * y };
     await (index < points.length - 1 ? ground(page).click({ position }) : ground(page).dblclick({ position }));
-    await page.waitForTimeout(300); // two presses at once would end the line
   }
 }
 const storedLines = async (page: Page, { services }: Addresses): Promise<unknown> => {
@@ -184,14 +183,13 @@ test('three changes of lines on a slow connection end in the last state', async 
   await door.put({ placetypes: [{ mapId: 900, name: 'Path', color: '#00f', mapMarker: 'fa-map-signs|f277' }] });
   let open = 0;
   let most = 0;
+  const changed = Promise.withResolvers<void>();
   await page.route('**/polylines', async (route) => {
     most = Math.max(most, ++open);
-    // The first takes longest.
-    await new Promise((resolve) => setTimeout(resolve, 4000 / ++sent));
+    await changed.promise;
     await route.continue();
     open--;
   });
-  let sent = 0;
   await page.goto(`${url}/m-1/places`);
   await draw(page, [0.3, 0.3], [0.6, 0.5]);
   await page.getByRole('combobox', { name: 'Choose place type' }).selectOption('Path');
@@ -201,6 +199,7 @@ test('three changes of lines on a slow connection end in the last state', async 
   await expect(lines(page)).toHaveCount(2);
   // Leaving waits until all is stored.
   await page.getByRole('link', { name: 'Maps', exact: true }).click();
+  changed.resolve();
   await expect(button(page, 'New map')).toBeVisible();
   expect(await storedLines(page, addresses)).toEqual(['Path', null]);
   expect(most).toBe(1);

@@ -87,7 +87,7 @@ test('the device is followed from map to map with one watch, and no longer than 
   await expect(button(page, 'Enable GPS')).toHaveAttribute('aria-pressed', 'true');
   await expect(widget(page).locator('.own-position')).toHaveCount(0);
   await button(page, 'Enable GPS').click();
-  expect(await watches()).toBe(0);
+  await expect.poll(watches).toBe(0);
 
   await context.grantPermissions(['geolocation']);
   await button(page, 'Enable GPS').click();
@@ -99,7 +99,7 @@ test('the device is followed from map to map with one watch, and no longer than 
   expect(await watches()).toBe(1);
   await page.goto('#/strandvik-guide/contact');
   await expect(widget(page)).toHaveCount(0);
-  expect(await watches()).toBe(0);
+  await expect.poll(watches).toBe(0);
 });
 
 test('a new place comes to where the visitor stands, or to what they looked at on the map', async ({

@@ -36,17 +36,16 @@ test('staff and signers are set up from nothing, and invited', async ({ page, do
     await page.getByLabel('Length').fill('30');
     await page.getByLabel('Enable approval of activity').check();
     await page.getByLabel('Enable signing of activity').check();
-    const names = page.getByPlaceholder('Name');
-    const others = await names.count();
+    const statuses = page.getByRole('group', { name: 'Statuses' }).getByLabel('Name');
     for (const [index, status] of ['Unloading', 'Unloading'].entries()) {
       await press(page, 'Add status');
-      await names.nth(others + index).fill(status);
+      await statuses.nth(index).fill(status);
     }
     await expect(page.getByText('Invalid status').first()).toBeVisible();
-    await page.getByPlaceholder('Name').last().fill('Missing goods');
+    await statuses.last().fill('Missing goods');
     await save(page, 'The activity type has been created');
     await page.getByRole('link', { name: 'Delivery' }).click();
-    await expect(page.getByPlaceholder('Name').last()).toHaveValue('Missing goods');
+    await expect(statuses.last()).toHaveValue('Missing goods');
   });
 
   await test.step('a type for those who sign', async () => {

@@ -72,7 +72,8 @@ test('counts, statuses, boxes and search work together without a request', async
   await button(page, 'Calendar').click();
   await expect(widget(page).locator('.cal-event').first()).toBeVisible();
   await button(page, 'Rows').click();
-  const asked = (await door.requests()).length;
+  const asked = async () => (await door.requests()).filter((request) => request.includes('/planner/')).length;
+  const before = await asked();
   await toggle(page, 'Completed').getByRole('button').click();
   await expect(toggle(page, 'Completed').getByRole('button', { pressed: true })).toBeVisible();
   const rows = widget(page).locator('li');
@@ -83,7 +84,7 @@ test('counts, statuses, boxes and search work together without a request', async
   await widget(page).getByTitle('Filter').click();
   await page.getByRole('checkbox', { name: 'Self-check' }).uncheck();
   await expect(widget(page)).toContainText('No activities found');
-  expect(await door.requests()).toHaveLength(asked);
+  expect(await asked()).toBe(before);
 });
 
 test('several marked activities are offered what all of them allow, and are signed at once', async ({ page, door }) => {

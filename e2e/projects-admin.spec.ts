@@ -9,6 +9,10 @@ async function createForm(page: Page, name: string): Promise<void> {
   await save(page, 'The form has been created');
   await expect(page).toHaveURL(/design\/fields$/);
 }
+async function createFrom(page: Page, type: string): Promise<void> {
+  await page.getByRole('button', { name: 'New project', expanded: false }).click(); // once the types are known
+  await press(page, type);
+}
 const menu = (page: Page) => page.locator('project-detail > tab-frame > div > .tab-column li a');
 
 /** An applet that has nothing but projects. Omar has these rights on them, and no others. */
@@ -114,16 +118,14 @@ test('what is prepared on a type comes with each project, which then has its own
 
   // A type may be used inside itself, and its child projects open as others do.
   await follow(page, 'Stages');
-  await press(page, 'New project');
-  await press(page, 'Building site');
+  await createFrom(page, 'Building site');
   await page.locator('list-item').getByRole('link', { name: 'Building site' }).click();
   await follow(page, 'Papers');
   await expect(page.getByText('Logo.png')).toBeVisible();
 
   await page.goto(url);
   for (const count of [1, 2]) {
-    await press(page, 'New project');
-    await press(page, 'Building site');
+    await createFrom(page, 'Building site');
     await expect(page.locator('list-item')).toHaveCount(count);
   }
   await follow(page, 'Building site');
@@ -263,10 +265,10 @@ test('members are found by their addresses, and invited when that is asked for',
   const letters = async () =>
     (await (await page.request.get(`${addresses.services}test/letters`)).json()).map(({ to }: Json) => to) as unknown[];
   const before = (await letters()).length;
-  // A save waits until it is known whether somebody has access already.
+  // A save waits until it is known whether somebody has access already: that is answered only then.
   let isOffline = true;
   await page.route('**/api/appletusers/find**', async (route) => {
-    await page.waitForTimeout(500);
+    await page.getByRole('button', { name: 'Save' }).locator('.fa-spin').waitFor();
     await (isOffline ? route.abort() : route.continue());
   });
 

@@ -89,6 +89,7 @@ test('nobody loses what was typed in a pane without being asked', async ({ page 
 
   // The other panes may come and go.
   await choose(page, 'Timetable');
+  await showsTrail(page, 'New harbour bath / Calendar');
   await page.goBack();
   await showsTrail(page, 'New harbour bath / Dashboard');
   await press(page, 'Back');

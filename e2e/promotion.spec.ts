@@ -66,6 +66,7 @@ test('accounts on four networks are connected, written to and disconnected', asy
   await page.goto(`${addresses.admin}#/applets/a-8/social/connect`);
   await entry('lotsencafe').getByTitle('Disconnect').click();
   await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByText('The account has been disconnected')).toBeVisible();
   await expect(entry('lotsencafe')).toHaveCount(0);
   await expect(entry('Strandviks regatta')).toBeVisible();
 });

@@ -67,6 +67,7 @@ for (const { channel, plugin = channel, place = 0, opens } of [
     await expect(page.getByRole('heading', { name: 'Lunch på kajen' })).toBeVisible();
 
     await admin.goto(`${addresses.admin}${object}/publishing-${plugin}`);
+    await expect(admin.locator('.crumbs')).toContainText('I dag'); // the applet's own page has such switches, too
     await admin.getByRole('switch', { name: 'Publish' }).nth(place).uncheck();
     await save(admin, 'settings has been saved');
     await page.goto('about:blank');

@@ -127,6 +127,7 @@ test('a shop from nothing: goods, a boat by the hour and a planned evening are s
     await expect(line).toContainText('Event: August moon');
     await line.getByTitle('Delete').click();
     await press(page, 'OK');
+    await expect(page.getByText('The order item has been deleted')).toBeVisible();
     await expect(line).toHaveCount(0);
     await link('Properties');
     await expect(page.getByText('119.9 :-')).toBeVisible();

@@ -160,11 +160,17 @@ test('whoever only reads a shop changes nothing in it', async ({ page, door, add
     ['orders/o/orderItems', 'New order item'],
   ] as const) {
     await page.goto(`${url}/${path}`);
-    await expect(page.getByTitle('Delete')).toBeDisabled();
     await expect(page.getByTitle(create)).toBeDisabled();
+    await expect(page.getByTitle('Delete')).toBeDisabled();
   }
-  for (const path of ['properties', 'articles/ice/properties', 'orders/o/properties', 'orders/o/orderItems/i']) {
+  for (const [path, field] of Object.entries({
+    properties: 'Email address',
+    'articles/ice/properties': 'Article number',
+    'orders/o/properties': 'Email',
+    'orders/o/orderItems/i': 'Quantity',
+  })) {
     await page.goto(`${url}/${path}`);
+    await expect(page.getByLabel(field, { exact: true })).toBeVisible();
     await expect(page.getByText('You are missing permission to edit this form.')).toBeVisible();
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
     await expect(page.getByRole('button', { name: 'Send order confirmation' })).toHaveCount(0);

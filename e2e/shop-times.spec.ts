@@ -164,7 +164,7 @@ test('an event is moved and changed while customers book it, and keeps their pla
   );
   await drag();
   await page.locator('.toast-note').filter({ hasText: '403' }).getByRole('button').click();
-  expect((await event.boundingBox())!.y).toBe(before);
+  await expect.poll(async () => (await event.boundingBox())?.y).toBe(before);
   await page.unrouteAll();
   await drag();
   await expect.poll(async () => (await event.boundingBox())?.y).toBe(before + 80);

@@ -15,6 +15,7 @@ async function openShop(page: Page): Promise<void> {
 /** Puts an article into the cart, which opens, and goes back to the list. */
 async function take(page: Page, name: string, choose: () => Promise<unknown>): Promise<void> {
   await button(page, name).click();
+  await expect(shop(page).getByRole('heading', { name })).toBeVisible(); // the list has such buttons, too
   await choose();
   await expect(button(page, 'Checkout')).toBeVisible();
   await button(page, 'Back').click();
@@ -49,6 +50,8 @@ test('a visitor orders goods, a free time and a place, and reads the message of 
   await takeKayak(page);
   await take(page, 'Sauna on the quay', () => button(page, 'Book').last().click());
 
+  // The browser's own steps back end after the shop's. Until then they would take the place of the reload.
+  await expect.poll(() => page.evaluate(() => history.state?.steps ?? 0)).toBe(0);
   await page.reload(); // the cart outlives it
   await expect(button(page, 'Shopping cart 3')).toBeVisible();
   await fillIn(page, 'Elin Berg');

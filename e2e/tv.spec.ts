@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, plugin, test } from './fixtures.ts';
+import { type Door, expect, plugin, press, save, test } from './fixtures.ts';
 
 const OMAR = 2; // his membership in Strandviks Krog, with a few rights
 const object = (appletObjectId: number, name: string, more = {}) => ({
@@ -72,6 +72,8 @@ async function watch(page: Page, seconds: number): Promise<string> {
   return seen.map((each) => `${each.text} ${each.seconds}`).join(', ');
 }
 const views = (page: Page) => page.locator('.tv-channel-item-object');
+/** What one item shows, once it is open. */
+const openItem = (page: Page, name: string) => page.locator('.panel-entry.active').filter({ hasText: name });
 
 test('a channel is built beside the player, and reaches the screen', async ({ page, addresses, door, signInAs }) => {
   const channels = await putApplets(door);
@@ -80,29 +82,29 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   await page.goto(addresses.admin + channels);
   await page.getByRole('button', { name: 'New TV-channel' }).click();
   await page.getByLabel('Name').fill('Quay');
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('The TV-channel has been created')).toHaveCount(1);
+  await save(page, 'The TV-channel has been created');
 
-  const add = page.getByRole('button', { name: 'Add item' });
-  const save = page.getByRole('button', { name: 'Save' });
-  await add.click();
-  await expect(save).toBeDisabled(); // nothing has been chosen yet
+  const items = page.locator('.panel-entry');
+  await press(page, 'Add item');
+  await expect(items).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled(); // nothing has been chosen yet
   await choose(page, 'Object', 'Boats');
-  await add.click();
+  await press(page, 'Add item');
+  await expect(items).toHaveCount(2);
   await page.getByLabel('Object tags').check();
   await choose(page, 'Object tags', 'lunch');
   await page.keyboard.press('Escape');
   await page.getByLabel('Length').fill('5');
-  await add.click();
+  await press(page, 'Add item');
+  await expect(items).toHaveCount(3);
   await choose(page, 'Applet', 'Klubben');
   await page.getByLabel('Transition').selectOption('Fade in');
   await choose(page, 'Object', 'Match');
   await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(4);
 
-  const entry = (name: string) => page.getByRole('listitem').filter({ hasText: name });
-  await page.getByRole('button', { name: 'Boats' }).click();
-  await entry('Boats').getByLabel('Length').fill('8');
-  await entry('Boats').getByLabel('Sort order').fill('9');
+  await press(page, 'Boats');
+  await openItem(page, 'Boats').getByLabel('Length').fill('8');
+  await page.getByLabel('Sort order').fill('9');
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 500));
   expect(await watch(page, 62)).toContain('Soup 5, Salad 5, Match 10, Boats 8, Soup 5');
   // Whatever was added and changed: the player has loaded each object once.
@@ -110,22 +112,17 @@ test('a channel is built beside the player, and reaches the screen', async ({ pa
   expect(loads).toHaveLength(4);
   await page.clock.resume();
 
-  await save.click();
-  await expect(page.getByText('The TV-channel has been saved')).toHaveCount(1);
-  await page.getByRole('button', { name: 'Match' }).click();
-  await entry('Match').getByLabel('Length').fill('7');
-  await entry('lunch').getByTitle('Delete').click();
+  await save(page, 'The TV-channel has been saved');
+  await press(page, 'Match');
+  await openItem(page, 'Match').getByLabel('Length').fill('7');
+  await page.getByRole('listitem').filter({ hasText: 'lunch' }).getByTitle('Delete').click();
   await page.getByRole('link', { name: 'Properties' }).click(); // one form: nothing is lost by it
   await expect(page.getByLabel('Name')).toHaveValue('Quay');
   await page.getByRole('link', { name: 'TV', exact: true }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
-  await save.click();
-  const changes = async () => {
-    const requests = (await door.requests()).filter((request) => /^(POST|PUT|DELETE) .*tvchannelitems/.test(request));
-    return requests.map((request) => request.split(' ')[0]).sort();
-  };
-  await expect.poll(changes).toEqual(['DELETE', 'POST', 'POST', 'POST', 'PUT']);
-  await expect(save).toBeDisabled();
+  await save(page, 'The TV-channel has been saved');
+  const changes = (await door.requests()).filter((request) => /^(POST|PUT|DELETE) .*tvchannelitems/.test(request));
+  expect(changes.map((request) => request.split(' ')[0]).sort()).toEqual(['DELETE', 'POST', 'POST', 'POST', 'PUT']);
 
   await page.goto(`${addresses.app}#/bryggan/screen`);
   await expect(views(page).filter({ hasText: 'on air' })).toHaveCount(2);

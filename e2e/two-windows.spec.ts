@@ -54,7 +54,7 @@ test('two windows on one record keep each other’s work', async ({ page, contex
       await press(window, 'Your visit');
       await press(window, 'Add field');
       await press(window, 'Text');
-      await window.getByLabel('Name', { exact: true }).last().fill(name);
+      await window.locator('.panel-entry.active').getByLabel('Name').fill(name);
     }
     await save(page, 'The form has been saved');
     await save(other, 'The form has been saved');

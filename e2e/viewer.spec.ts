@@ -148,7 +148,7 @@ test('whoever goes back finds the page where they left it', async ({ page, addre
     const link = page.locator('links').getByRole('link', { name: 'More' });
     await link.click(); // it stands far down
     await expect(page).toHaveTitle('More');
-    expect(await page.evaluate(() => scrollY)).toBe(0);
+    await expect.poll(() => page.evaluate(() => scrollY)).toBe(0);
     await page.goBack();
     await expect(link).toBeInViewport();
   }

@@ -35,10 +35,14 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const frames = (page: Page, container = 1) => page.locator(`#Container${container} > widget-placeholder`);
 const closePanel = (page: Page) => button(page, 'Close').click();
 
-/** Drags with the mouse, to a place in the target that is given in parts of its size. */
-async function drag(page: Page, source: Locator, target: Locator, [x, y]: [number, number]): Promise<void> {
+async function grab(page: Page, source: Locator): Promise<void> {
+  await source.scrollIntoViewIfNeeded(); // once it rests: a hover that has to try again would scroll the page
   await source.hover();
   await page.mouse.down();
+}
+/** Drags with the mouse, to a place in the target that is given in parts of its size. */
+async function drag(page: Page, source: Locator, target: Locator, [x, y]: [number, number]): Promise<void> {
+  await grab(page, source);
   const { width, height } = (await target.boundingBox())!;
   await target.hover({ position: { x: width * x, y: height * y }, force: true });
   await target.hover({ position: { x: width * x, y: height * y + 1 }, force: true });
@@ -117,7 +121,7 @@ test('an empty object becomes a page of three columns, which visitors see as it 
   await drag(page, frames(page, 3).last().getByTitle('Move'), page.locator('#Container2'), [0.5, 0.02]);
   await closePanel(page);
   const built = [['text', 'links'], ['search', 'links'], ['tv-player']];
-  expect(await widgetsOn(page, ':scope > * > .widget-area > *')).toEqual(built);
+  await expect.poll(() => widgetsOn(page, ':scope > * > .widget-area > *')).toEqual(built);
   await button(page, 'Save').click();
   await expect(page.getByText('The content has been saved')).toBeVisible();
 
@@ -125,18 +129,18 @@ test('an empty object becomes a page of three columns, which visitors see as it 
   for (const mode of ['Desktop', 'Mobile']) {
     await button(page, mode).click();
     await expect(page.locator('preview #Container1').first()).toContainText(/Welcome aboard.*Open every day/s);
-    expect(await widgetsOn(page, ':scope > *')).toEqual(built);
+    await expect.poll(() => widgetsOn(page, ':scope > *')).toEqual(built);
   }
   const published = page.waitForEvent('popup');
   await page.locator('preview').getByText('When we are open').click();
   await expect((await published).getByText('Open every day')).toBeVisible(); // beside the admin, which stays
   await page.reload();
   await expect(frames(page, 3)).toContainText('Open every day');
-  expect(await widgetsOn(page, ':scope > * > .widget-area > *')).toEqual(built);
+  await expect.poll(() => widgetsOn(page, ':scope > * > .widget-area > *')).toEqual(built);
 
   await page.goto(`${addresses.app}#/pier/page`);
   await expect(page.locator('#Container3').first()).toContainText('Open every day');
-  expect(await widgetsOn(page, ':scope > *')).toEqual(built);
+  await expect.poll(() => widgetsOn(page, ':scope > *')).toEqual(built);
   await expect(page.locator('text > div').first()).toHaveCSS('padding', '12px');
   await expect(page.locator('text img').first()).toBeVisible();
 });
@@ -180,8 +184,7 @@ test('Escape gives a drag up', async ({ page, addresses, door, signInAs }) => {
   const editor = await putPage(door, {});
   await signInAs('astrid');
   await page.goto(addresses.admin + editor);
-  await page.locator('#WidgetsList').getByText('Divider').hover();
-  await page.mouse.down();
+  await grab(page, page.locator('#WidgetsList').getByText('Divider'));
   for (const x of [0.4, 0.5]) {
     const { width, height } = (await page.locator('#Container1').boundingBox())!;
     await page.locator('#Container1').hover({ position: { x: width * x, y: height / 2 }, force: true });
@@ -266,6 +269,7 @@ test('on a page of 150 widgets, work on one leaves the others alone', async ({ p
   };
 
   await frames(page).nth(2).click();
+  await expect(page.locator('.jodit-wysiwyg')).toHaveText('Text 2'); // all of the panel has been read
   await page.getByRole('tab', { name: 'Settings' }).click();
   const requests = (await door.requests()).length;
   const height = page.getByLabel('Collapsed height');
