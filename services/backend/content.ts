@@ -1,4 +1,13 @@
-import { type Call, derived, many, one, Refusal, requireName, type Resource } from '../engine/resource.ts';
+import {
+  type Call,
+  derived,
+  many,
+  one,
+  Refusal,
+  requireAmounts,
+  requireName,
+  type Resource,
+} from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { closedTo } from './access.ts';
 import { isShown, tagged } from './objects.ts';
@@ -64,6 +73,10 @@ export const content: Record<string, Resource> = {
         const appletId = item['appletId'] || channel?.['appletId'];
         return tagged(item, appletId, call).filter((object) => isShown(object, call));
       }),
+    },
+    prepare(item) {
+      requireAmounts({ length: item['length'] });
+      return item;
     },
   },
 

@@ -6,6 +6,7 @@ import {
   one,
   Refusal,
   requireName,
+  requirePeriod,
   type Resource,
   signedIn,
   single,
@@ -158,6 +159,7 @@ export const objects: Record<string, Resource> = {
       const { api } = call;
       const values: Json = { ...before, ...object };
       requireName(values, 'An object needs a name');
+      requirePeriod(object, before, ['publishStartDate', 'publishEndDate']);
       const isRival = (other: Json) =>
         other['appletId'] === values['appletId'] && other['appletObjectId'] !== before?.['appletObjectId'];
       const picture = values['coverImageFileName'];

@@ -1,4 +1,4 @@
-import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
+import { type Call, many, one, Refusal, requireEmail, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { accepted, invitationActions, invited } from './invitations.ts';
 import { memberLetter } from './letters.ts';
@@ -37,6 +37,10 @@ export const subscriptions: Record<string, Resource> = {
     guard(right, subscription, call) {
       if (right === 'create') signedIn(call);
       else if (right !== 'read') requireMember(subscription['subscriptionId'], call, [1]);
+    },
+    prepare(subscription) {
+      requireEmail(subscription['billingEmail']);
+      return subscription;
     },
     saved(subscription, call) {
       const { api, method } = call;

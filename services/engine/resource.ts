@@ -157,6 +157,25 @@ export function signedIn({ user }: Call): Json {
 export function requireName({ name }: Json, text: string): void {
   if (!String(name ?? '').trim()) throw new Refusal(400, text);
 }
+/** Refuses dates by which a record would end before it begins. One that was stored with them stays until they change. */
+export function requirePeriod(record: Json, before: Json = {}, [start, end] = ['startDate', 'endDate']): void {
+  const values: Json = { ...before, ...record };
+  const isNew = [start!, end!].some((key) => values[key] !== before[key]);
+  const [first, last] = [start!, end!].map((key) => Date.parse(String(values[key])));
+  if (isNew && last! < first!) throw new Refusal(400, 'The end lies before the start');
+}
+/** Refuses what measures or counts something, and is below zero. */
+export function requireAmounts(amounts: Json): void {
+  for (const [name, amount] of Object.entries(amounts)) {
+    if (Number(amount) < 0) throw new Refusal(400, `"${name}" can't be below zero`);
+  }
+}
+/** Refuses a text that leads no letter to anybody. There may be none. */
+export function requireEmail(address: unknown): void {
+  if (address && !/^[^\s@]+@[^\s@]+$/.test(String(address).trim())) {
+    throw new Refusal(400, `"${String(address)}" is no e-mail address`);
+  }
+}
 /** The answer to an upload. The file is stored already; a record comes of it when the member saves. */
 export function uploadedFile(call: Call): Json {
   signedIn(call);

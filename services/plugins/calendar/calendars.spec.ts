@@ -67,7 +67,7 @@ it('copies a calendar with its events under a name of its own, and without its s
 });
 
 it('keeps an event’s notification as a number, and asks for a title and times', () => {
-  const times = { StartDate: '2027-01-02T10:00:00.000Z', EndDate: '2027-01-02T09:00:00.000Z' };
+  const times = { StartDate: '2027-01-02T10:00:00.000Z', EndDate: '2027-01-02T11:00:00.000Z' };
   const post = (event: object) => ask('astrid', 'POST', 'appletcalendarevents', { AppletCalendarId: 1, ...event });
   const event = { Title: 'Cup', ...times, NotificationTime: '15', RepeatInterval: '7w' };
   const stored = post(event) as Json;

@@ -1,5 +1,5 @@
 import type { Records } from '../../engine/records.ts';
-import { type Call, many, one, Refusal, type Resource, signedIn } from '../../engine/resource.ts';
+import { type Call, many, one, Refusal, requirePeriod, type Resource, signedIn } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
 import { freeName } from '../../backend/free-name.ts';
 import { memberOf } from '../../backend/members.ts';
@@ -88,6 +88,7 @@ export const calendars: Record<string, Resource> = {
       if (!title || [startDate, endDate].some((date) => Number.isNaN(Date.parse(String(date))))) {
         throw new Refusal(400, 'An event needs a title, a start and an end');
       }
+      requirePeriod(event, before);
       return { ...event, notificationTime: numberOf(event['notificationTime']) };
     },
   },

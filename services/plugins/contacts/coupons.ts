@@ -7,6 +7,7 @@ import {
   one,
   Refusal,
   requireName,
+  requirePeriod,
   type Resource,
   signedIn,
   uploadedName,
@@ -48,6 +49,7 @@ export const coupons: Record<string, Resource> = {
     },
     prepare(coupon, _call, before) {
       requireName({ ...before, ...coupon }, 'A coupon needs a name');
+      requirePeriod(coupon, before, ['validStartDate', 'validEndDate']);
       return before ? { ...coupon, contactRegisterGuid: before['contactRegisterGuid'] } : coupon;
     },
     derive: (coupon) => ({ ...coupon, filesBaseUrl: FILES }),

@@ -10,7 +10,10 @@ import {
   one,
   parts,
   Refusal,
+  requireAmounts,
+  requireEmail,
   requireName,
+  requirePeriod,
   type Resource,
   uploadedName,
 } from '../../engine/resource.ts';
@@ -62,6 +65,7 @@ export const ecommerce: Record<string, Resource> = {
         const register = call.api.byGuid('contactregisters', contactRegisterGuid);
         if (register?.['appletGuid'] !== appletGuid) throw new Refusal(400, 'There is no such contact register');
       }
+      requireEmail(shop['emailAddress']);
       return { ...named('A shop')(shop, call, before), appletGuid };
     },
     derive(shop, call) {
@@ -114,6 +118,7 @@ export const ecommerce: Record<string, Resource> = {
       const shopOf = (name: string, id: unknown) => api.get(name, id)?.['shopId'];
       const isSameShop = shopOf('articles', articleId) === shopOf('shopresources', resourceId);
       if (!isSameShop) throw new Refusal(400, 'There is no such resource in this shop');
+      requireAmounts({ duration: connection['duration'] });
       return connection;
     },
   },
@@ -218,5 +223,7 @@ function preparedSlot({ length: _length, isSameDay: _isSameDay, color: _color, .
   const { startDate, endDate } = { ...before, ...slot };
   const [capacity, reservations] = ['capacity', 'reservations'].map((key) => Number(slot[key] ?? before?.[key] ?? 0));
   const resourceId = before?.['resourceId'] ?? slot['resourceId'];
+  requirePeriod(slot, before);
+  requireAmounts({ capacity, reservations });
   return { ...slot, resourceId, startDate: dateText(startDate), endDate: dateText(endDate), capacity, reservations };
 }

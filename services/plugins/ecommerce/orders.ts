@@ -1,13 +1,21 @@
 import { accessTo } from '../contacts/contact-access.ts';
 import { insidePlugin } from '../../backend/rights.ts';
 import { withKnownKeys } from '../../engine/names.ts';
-import { type Call, derived, many, one, Refusal, requireName, type Resource } from '../../engine/resource.ts';
+import {
+  type Call,
+  derived,
+  many,
+  one,
+  Refusal,
+  requireEmail,
+  requireName,
+  type Resource,
+} from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
 import { confirmOrder } from './order-letter.ts';
 import { addLines, addUp, articleOf, askedTime, giveBack, quantityOf, refuseFull, takePlace } from './order-lines.ts';
 
 const isEntrusted = insidePlugin('ecommerce');
-const EMAIL = /^[^\s@]+@[^\s@]+$/;
 const wantsLetter = ({ query }: Call) => query['sendOrderConfirmation'] === 'true';
 
 /** The lines that a customer sends. Members make an order without any, and add them one by one. */
@@ -53,8 +61,8 @@ export const orders: Record<string, Resource> = {
       const { showInvoice = true, showDelivery = true, sendEmail: _send, contactSearchTerm: _term, ...order } = sent;
       const { shopId, totalPrice = 0 } = before ?? { shopId: order['shopId'] };
       requireName({ ...before, ...order }, 'An order needs a name');
-      if (cartOf(call) && !EMAIL.test(String(order['email'])))
-        throw new Refusal(400, 'An order needs an e-mail address');
+      if (cartOf(call) && !order['email']) throw new Refusal(400, 'An order needs an e-mail address');
+      requireEmail(order['email']);
       const { contactGuid } = order;
       if (contactGuid && contactGuid !== before?.['contactGuid']) checkContact({ contactGuid, shopId }, call);
       // What stands in a block that the customer has closed again isn't meant.

@@ -8,7 +8,7 @@ import type { Activity, ActivitySigning, ActivityType } from '../../../records/p
 import { requireRight } from '../../backend/rights.ts';
 import { lengthOf, now } from '../../clock.ts';
 import type { Records } from '../../engine/records.ts';
-import { type Call, one, Refusal, requireName, type Resource, signedIn } from '../../engine/resource.ts';
+import { type Call, one, Refusal, requireName, requirePeriod, type Resource, signedIn } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
 import { guardActivity } from './planner-access.ts';
 
@@ -107,6 +107,7 @@ export const activities: Record<string, Resource> = {
       const { name, description, startDate, endDate, notification, repeatInterval, signingResourceId } = activity;
       const resourceId = before?.['resourceId'] ?? activity['resourceId'];
       requireName({ ...before, ...activity }, 'An activity needs a name');
+      requirePeriod(activity, before);
       const type = named('activitytypes', activity['activityTypeId'] ?? before?.['activityTypeId'], resourceId, api);
       return {
         resourceId,
