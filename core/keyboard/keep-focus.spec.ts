@@ -7,6 +7,7 @@ import { keepFocus } from './keep-focus';
 const rows = signal<readonly string[]>([]);
 const isResting = signal(false);
 const isInstalled = signal(false);
+const isOpen = signal(false);
 const isStored = signal(false);
 
 @Component({
@@ -20,6 +21,13 @@ const isStored = signal(false);
         <button>Uninstall</button>
       } @else {
         <button (click)="isInstalled.set(true)">Install</button>
+      }
+    </div>
+    <div>
+      @if (isOpen()) {
+        <p><button class="delete">Delete group</button> <button>Add field</button></p>
+      } @else {
+        <p><button (click)="isOpen.set(true)">Group</button></p>
       }
     </div>
     @if (isStored()) {
@@ -44,6 +52,7 @@ class ShopComponent {
   protected readonly rows = rows;
   protected readonly isResting = isResting;
   protected readonly isInstalled = isInstalled;
+  protected readonly isOpen = isOpen;
   protected readonly isStored = isStored;
 
   constructor() {
@@ -64,6 +73,7 @@ describe('the keyboard', () => {
     rows.set(['Coffee', 'Waffle', 'Soup']);
     isResting.set(false);
     isInstalled.set(false);
+    isOpen.set(false);
     isStored.set(false);
     await openScreen('/', [{ path: '**', component: ShopComponent }], {});
   });
@@ -93,6 +103,11 @@ describe('the keyboard', () => {
     expect(focused()).toBe('Coffee');
     await press('Delete Coffee');
     expect(document.activeElement?.tagName).toBe('UL');
+  });
+
+  it('never comes to "Delete" by itself', async () => {
+    await press('Group');
+    expect(focused()).toBe('Add field');
   });
 
   it('touches no control of the form that takes the place of a saved one', async () => {

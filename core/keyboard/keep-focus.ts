@@ -6,7 +6,8 @@ interface Place {
   readonly parent: Element;
   readonly index: number;
 }
-const PRESSABLE = 'a[href], button:enabled';
+/** What may take the keyboard: an Enter that was pressed twice must delete nothing. */
+const PRESSABLE = 'a[href], button:enabled:not(.delete)';
 
 const isUsable = (element: Element) => element.isConnected && !element.matches(':disabled, [inert], [inert] *');
 
