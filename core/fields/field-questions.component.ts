@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Applet } from '@velko/records/applet';
 import { KitStyles } from '../styles/kit/kit-styles';
@@ -16,8 +26,11 @@ export type GroupViewMode = 'steps' | 'expandcollapse' | '';
   selector: 'field-questions',
   imports: [FieldQuestionComponent, TranslatePipe],
   templateUrl: './field-questions.component.html',
+  styles: 'h3 { outline: 0; }', // there is nothing to press
 })
 export class FieldQuestionsComponent {
+  private readonly injector = inject(Injector);
+
   readonly answers = input.required<Answers>();
   readonly keeping = input.required<AnswerKeeping>();
   readonly viewMode = input<GroupViewMode>('');
@@ -29,6 +42,8 @@ export class FieldQuestionsComponent {
   protected readonly step = signal(0);
   /** The positions of the panels that are open. */
   private readonly open = signal<readonly number[]>([0]);
+  /** In steps there is one. */
+  private readonly heading = viewChild<ElementRef<HTMLElement>>('heading');
 
   constructor() {
     inject(KitStyles);
@@ -43,6 +58,11 @@ export class FieldQuestionsComponent {
   protected isShown(index: number): boolean {
     if (this.viewMode() === 'steps') return index === this.step();
     return this.viewMode() !== 'expandcollapse' || this.open().includes(index);
+  }
+  /** "Next" stands below a group, perhaps far down: the new one begins in view, and there the keyboard goes on. */
+  protected onStep(step: number): void {
+    this.step.set(step);
+    afterNextRender(() => this.heading()?.nativeElement.focus(), { injector: this.injector });
   }
   protected onToggle(index: number): void {
     this.open.update((open) => toggled(open, index));

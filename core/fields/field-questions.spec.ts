@@ -120,7 +120,7 @@ it('opens a step when all before it are right', async () => {
   expect(screen.queryByRole('button', { name: 'Group 3' })).toBeNull();
   await userEvent.type(screen.getByLabelText('Field 1'), 'x');
   await userEvent.click(next());
-  expect(screen.getByRole('heading').textContent).toBe('Group 2');
+  expect(document.activeElement).toBe(screen.getByRole('heading', { name: 'Group 2' }));
   await userEvent.click(screen.getByRole('button', { name: 'Group 3' }));
   expect(screen.queryByRole('button', { name: /Next/ })).toBeNull();
   expect(sent()).toEqual({ 1: 'x', 2: '', 3: '' });
