@@ -7,13 +7,14 @@ export interface FieldOption {
   readonly entry: string;
 }
 
-/** The options of a choice field. Blanks belong to them. */
+/** The options of a choice field. Blanks belong to them, but nobody could tell what one without a text means. */
 export function fieldOptions({ predefinedValues }: Pick<FieldSettings, 'predefinedValues'>): FieldOption[] {
   if (!predefinedValues) return [];
-  return predefinedValues.split(';').map((entry) => {
+  const options = predefinedValues.split(';').map((entry) => {
     const [text = '', id = text] = entry.split('=');
     return { text, id, entry };
   });
+  return options.filter(({ text }) => text.trim());
 }
 
 /**
@@ -41,4 +42,10 @@ export function chosenOptions(field: FieldSettings, value: string): FieldOption[
       options.find(({ entry }) => entry === choice) ??
       options.find(({ id }) => id === choice) ?? { text: choice, id: choice, entry: choice },
   );
+}
+
+/** The chosen options that the field still has, in its own order. */
+export function shownOptions(field: FieldSettings, value: string): FieldOption[] {
+  const chosen = chosenOptions(field, value).map(({ entry }) => entry);
+  return fieldOptions(field).filter(({ entry }) => chosen.includes(entry));
 }

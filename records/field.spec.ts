@@ -1,6 +1,6 @@
 import { type FieldSettings, FieldType, fieldProblems, firstValue } from './field';
 import { type FilterRule, FilterType, filterEntries, matches } from './field-filter';
-import { chosenOptions, fieldOptions, readChoices } from './field-options';
+import { chosenOptions, fieldOptions, readChoices, shownOptions } from './field-options';
 import { newField, readFieldGroups, writeFieldGroups } from './field-records';
 import { fileAddress } from './file-address';
 
@@ -47,11 +47,10 @@ it('begins with the default; the present day is kept as its noon', () => {
 
 describe('options', () => {
   it('have a text and an id, and are kept as they were written', () => {
-    expect(fieldOptions({ predefinedValues: 'Bad=0;Good=5=6; Best;' })).toEqual([
+    expect(fieldOptions({ predefinedValues: 'Bad=0;Good=5=6; Best;;=7' })).toEqual([
       { text: 'Bad', id: '0', entry: 'Bad=0' },
       { text: 'Good', id: '5', entry: 'Good=5=6' },
       { text: ' Best', id: ' Best', entry: ' Best' },
-      { text: '', id: '', entry: '' },
     ]);
   });
 
@@ -67,6 +66,7 @@ describe('options', () => {
   it('are known whole and by their ids', () => {
     const rating = field(FieldType.MultipleChoice, { predefinedValues: 'Bad=0;Good=1;Best=10' });
     expect(chosenOptions(rating, '10,Bad=0,other').map(({ text }) => text)).toEqual(['Best', 'Bad', 'other']);
+    expect(shownOptions(rating, '10,Bad=0,other').map(({ text }) => text)).toEqual(['Bad', 'Best']);
   });
 });
 

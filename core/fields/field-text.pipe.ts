@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { inject, LOCALE_ID, Pipe, type PipeTransform } from '@angular/core';
 import { type Field, FieldType, isChoice, isDate } from '@velko/records/field';
-import { chosenOptions } from '@velko/records/field-options';
+import { shownOptions } from '@velko/records/field-options';
 
 /**
  * An answer as people read it: {{ value | fieldText: field }}. `keepsIds` is for records that keep the ids of choices.
@@ -14,7 +14,7 @@ export class FieldTextPipe implements PipeTransform {
     if (!value) return '';
     if (isDate(field)) return this.writeDate(value, field.fieldType === FieldType.DateTime);
     if (!keepsIds || !isChoice(field)) return value;
-    return chosenOptions(field, value)
+    return shownOptions(field, value)
       .map(({ text }) => text)
       .join(', ');
   }

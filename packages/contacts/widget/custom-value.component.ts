@@ -8,7 +8,7 @@ import { NativeShellService } from '@velko/core/phone/native-shell';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import type { Applet } from '@velko/records/applet';
 import { type Field, FieldType, isChoice } from '@velko/records/field';
-import { chosenOptions } from '@velko/records/field-options';
+import { shownOptions } from '@velko/records/field-options';
 import { fileAddress, shownAs } from '@velko/records/file-address';
 
 /** What a contact has in a custom field, with the field's name and help. */
@@ -73,7 +73,7 @@ export class CustomValueComponent {
     return { address, text: shownAs(value) ? undefined : address };
   });
   protected readonly options = computed(() =>
-    isChoice(this.field()) ? chosenOptions(this.field(), this.value() ?? '') : [],
+    isChoice(this.field()) ? shownOptions(this.field(), this.value() ?? '') : [],
   );
 
   protected onHelp(): void {
