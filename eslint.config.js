@@ -71,6 +71,11 @@ const borders = {
 const inComponent = 'ClassDeclaration:has(> Decorator[expression.callee.name="Component"])';
 const message = 'The state of a component lives in signals: make this readonly (signal, computed, input, inject …).';
 const stores = 'The browser may refuse it: use `localStore` or `sessionStore` of core/storage.';
+const ofForms = {
+  name: '@angular/forms/signals',
+  importNames: ['required'],
+  message: 'It is content with blanks: use `required` of core/forms.',
+};
 const mutableFields = [
   { selector: `${inComponent} > ClassBody > PropertyDefinition:not([readonly=true])`, message },
   {
@@ -109,6 +114,7 @@ export default defineConfig([
       '@angular-eslint/no-output-on-prefix': 'off',
       '@typescript-eslint/no-floating-promises': 'error',
       'no-restricted-syntax': ['error', ...mutableFields],
+      'no-restricted-imports': ['error', { paths: [ofForms] }],
       'no-restricted-globals': [
         'error',
         ...['localStorage', 'sessionStorage'].map((name) => ({ name, message: stores })),

@@ -9,6 +9,7 @@ const field = (fieldType: FieldType, settings: Partial<FieldSettings> = {}) => n
 describe('what is wrong with a value', () => {
   it.each([
     [field(FieldType.Text, { isRequired: true }), '', ['required']],
+    [field(FieldType.Text, { isRequired: true, minCharCount: 3 }), '  ', ['required']],
     [field(FieldType.SingleChoice, { isRequired: true, predefinedValues: 'Yes;No' }), '', ['required']],
     [field(FieldType.SingleChoice, { isRequired: true }), '', []],
     [field(FieldType.Text, { minCharCount: 3, maxCharCount: 4 }), '', []],

@@ -84,9 +84,9 @@ export type FieldProblem = 'required' | 'length' | 'range' | 'format';
 const EMAIL = /^[\w.!#$%&'*+/=?^`{|}~-]+@[a-z\d](?:[a-z\d-]*[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]*[a-z\d])?)*$/i;
 const URL = /^(ftp|https?):\/\/\S+$/;
 
-/** What is wrong with a value. An empty one is only ever missing, and never where there is nothing to choose from. */
+/** What is wrong with a value. An empty one, or one of blanks, is only ever missing, and never where there is nothing to choose from. */
 export function fieldProblems(field: FieldSettings, value: string): FieldProblem[] {
-  if (!value) return field.isRequired && !(isChoice(field) && !field.predefinedValues) ? ['required'] : [];
+  if (!value.trim()) return field.isRequired && !(isChoice(field) && !field.predefinedValues) ? ['required'] : [];
   const { fieldType, minCharCount, maxCharCount, minValue, maxValue } = field;
   const problems: FieldProblem[] = [];
   if ((minCharCount && value.length < minCharCount) || (maxCharCount && value.length > maxCharCount)) {

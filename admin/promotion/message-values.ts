@@ -1,4 +1,5 @@
-import { maxLength, required, type SchemaFn } from '@angular/forms/signals';
+import { maxLength, type SchemaFn } from '@angular/forms/signals';
+import { required } from '@velko/core/forms/required';
 import type { AppletMessage } from '@velko/records/message-channel';
 
 /** What a member writes of a message. */

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import { required } from '@velko/core/forms/required';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
 import { channelForm } from './channel-form';
 import { ChannelFrameComponent } from './channel-frame.component';

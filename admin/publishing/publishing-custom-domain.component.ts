@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { required } from '@angular/forms/signals';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import type { AppletDomain } from '@velko/records/applet';
 import { AppletWorkspace } from '../workspace/applet-workspace';
 import { channelForm } from './channel-form';

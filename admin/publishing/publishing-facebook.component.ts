@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { required } from '@angular/forms/signals';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { channelForm } from './channel-form';
 import { ChannelFrameComponent } from './channel-frame.component';
 

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { required } from '@angular/forms/signals';
+import { required } from '@velko/core/forms/required';
 import { channelForm } from './channel-form';
 import { ChannelFrameComponent } from './channel-frame.component';
 import { LayoutTemplateFieldComponent } from './layout-template-field.component';

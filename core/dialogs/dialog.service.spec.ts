@@ -1,10 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { form, FormField, required } from '@angular/forms/signals';
+import { form, FormField } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslateService } from '@ngx-translate/core';
 import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { required } from '../forms/required';
 import { openScreen } from '../testing/open-screen';
 import { DialogFrameComponent } from './dialog-frame.component';
 import { DialogService } from './dialog.service';

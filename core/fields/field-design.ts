@@ -1,6 +1,7 @@
 import { signal, type WritableSignal } from '@angular/core';
-import { applyEach, required, schema } from '@angular/forms/signals';
+import { applyEach, schema } from '@angular/forms/signals';
 import type { Field, FieldGroup } from '@velko/records/field';
+import { required } from '../forms/required';
 
 /** A group or a field that is not stored yet has an id below 0, which none has had before. */
 let lastId = 0;

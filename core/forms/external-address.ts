@@ -1,4 +1,5 @@
-import { required, type SchemaPath, validate } from '@angular/forms/signals';
+import { type SchemaPath, validate } from '@angular/forms/signals';
+import { required } from './required';
 
 export const PROTOCOLS = ['http://', 'https://', 'ftp://', 'mailto:'] as const;
 export type Protocol = (typeof PROTOCOLS)[number];

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { disabled, form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { disabled, form, FormField, FormRoot } from '@angular/forms/signals';
 import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { openScreen } from '../testing/open-screen';
@@ -8,6 +8,7 @@ import { ColorControlComponent } from './color-control.component';
 import { DateControlComponent } from './date-control.component';
 import { DateTimeControlComponent } from './date-time-control.component';
 import { FormFieldComponent } from './form-field.component';
+import { required } from './required';
 import { SelectControlComponent } from './select-control.component';
 
 const isLocked = signal(false);
@@ -97,6 +98,8 @@ describe('a form', () => {
     await userEvent.click(screen.getByRole('button', { name: 'Save' }));
     expect(await screen.findByText('Choose a country')).toBeTruthy();
     expect(name.getAttribute('aria-invalid')).toBe('true');
+    await userEvent.type(name, '  ');
+    expect(screen.getByText(/Required field/)).toBeTruthy();
     await userEvent.type(name, 'Midsummer');
     expect(screen.queryByText(/Required field/)).toBeNull();
     expect(name.getAttribute('aria-invalid')).toBe('false');

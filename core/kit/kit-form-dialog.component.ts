@@ -1,9 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { form, FormField, required } from '@angular/forms/signals';
+import { form, FormField } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogFrameComponent } from '../dialogs/dialog-frame.component';
 import { DateControlComponent } from '../forms/date-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { required } from '../forms/required';
 import { SelectControlComponent } from '../forms/select-control.component';
 
 @Component({

@@ -1,12 +1,13 @@
 import { JsonPipe } from '@angular/common';
 import { Component, inject, input, linkedSignal } from '@angular/core';
-import { disabled, form, FormField, FormRoot, required, submit } from '@angular/forms/signals';
+import { disabled, form, FormField, FormRoot, submit } from '@angular/forms/signals';
 import { CheckControlComponent } from '../forms/check-control.component';
 import { ColorControlComponent } from '../forms/color-control.component';
 import { DateControlComponent } from '../forms/date-control.component';
 import { DateTimeControlComponent } from '../forms/date-time-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { IconPickerComponent } from '../forms/icon-picker.component';
+import { required } from '../forms/required';
 import { SelectControlComponent } from '../forms/select-control.component';
 import { ENVIRONMENT } from '../environment/environment';
 

@@ -1,8 +1,9 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { required } from '../forms/required';
 import { openScreen } from '../testing/open-screen';
 import { fieldSaver } from './field-saver';
 import { SavePaneComponent } from './save-pane.component';

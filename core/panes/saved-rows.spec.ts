@@ -1,9 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { applyEach, FormField, required } from '@angular/forms/signals';
+import { applyEach, FormField } from '@angular/forms/signals';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { address } from '../api/address';
 import { ApiService } from '../api/api.service';
+import { required } from '../forms/required';
 import { openScreen } from '../testing/open-screen';
 import { SavePaneComponent } from './save-pane.component';
 import { newRow, savedRows } from './saved-rows';

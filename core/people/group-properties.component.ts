@@ -1,7 +1,8 @@
 import { Component, computed, input } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { required } from '../forms/required';
 import type { Opened } from '../panes/opened';
 import { RecordDatesComponent } from '../panes/record-dates.component';
 import { recordForm } from '../panes/record-form';

@@ -1,11 +1,12 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, DestroyRef, inject, input, signal } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import type { Access, User } from '@velko/records/user';
 import { CheckControlComponent } from '../forms/check-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { required } from '../forms/required';
 import { SelectControlComponent } from '../forms/select-control.component';
 import { SavePaneComponent } from '../panes/save-pane.component';
 import { withAnswer } from '../panes/record-form';

@@ -1,7 +1,8 @@
 import { Component, input } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { CheckControlComponent } from '../forms/check-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { required } from '../forms/required';
 import { LoadingStateComponent } from '../lists/loading-state.component';
 import type { Opened } from '../panes/opened';
 import { RecordDatesComponent } from '../panes/record-dates.component';

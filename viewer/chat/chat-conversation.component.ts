@@ -1,6 +1,7 @@
 import { Component, inject, input, type OnInit, signal, ViewEncapsulation } from '@angular/core';
-import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { form, FormField, FormRoot } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import { required } from '@velko/core/forms/required';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletObjectChat } from '@velko/records/applet-object-chat';

@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { required } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { Applet } from '@velko/records/applet';
 import type { AppletIntegrationRssFeed } from '@velko/records/applet-integration-rss-feed';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal, type Signal, signal } from '@angular/core';
-import { FormField, hidden, required } from '@angular/forms/signals';
+import { FormField, hidden } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
@@ -7,6 +7,7 @@ import { AddressControlComponent } from '@velko/core/forms/address-control.compo
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { externalAddress, type Protocol } from '@velko/core/forms/external-address';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import type { Applet } from '@velko/records/applet';

@@ -1,7 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { applyEach, disabled, min, required, validate } from '@angular/forms/signals';
+import { applyEach, disabled, min, validate } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened, recordCrumb } from '@velko/core/panes/opened';

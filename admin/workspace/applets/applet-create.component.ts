@@ -1,11 +1,12 @@
 import { Component, inject } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { savedForm } from '@velko/core/panes/saved-form';
 
 /** Asks for a new applet's name and creates it. Closes with the applet's guid. */

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import type { Applet } from '@velko/records/applet';

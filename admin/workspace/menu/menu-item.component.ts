@@ -1,5 +1,5 @@
 import { afterNextRender, Component, computed, type ElementRef, inject, viewChild } from '@angular/core';
-import { type FieldContext, FormField, hidden, required, type SchemaPath, validate } from '@angular/forms/signals';
+import { type FieldContext, FormField, hidden, type SchemaPath, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AddressControlComponent } from '@velko/core/forms/address-control.component';
@@ -8,6 +8,7 @@ import { ChoiceControlComponent } from '@velko/core/forms/choice-control.compone
 import { externalAddress } from '@velko/core/forms/external-address';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { required } from '@velko/core/forms/required';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';

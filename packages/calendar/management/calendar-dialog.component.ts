@@ -1,11 +1,12 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AppletArea } from '@velko/core/applets/applet-area';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import type { Candidate } from '@velko/core/lists/add-menu.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { savedForm } from '@velko/core/panes/saved-form';

@@ -1,9 +1,10 @@
 import { Component, inject, input } from '@angular/core';
-import { apply, required } from '@angular/forms/signals';
+import { apply } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { fieldGroupsRules, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
 import { FieldDesignerComponent } from '@velko/core/fields/field-designer.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';

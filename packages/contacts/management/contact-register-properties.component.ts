@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { required } from '@angular/forms/signals';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';

@@ -1,9 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { DateControlComponent } from '@velko/core/forms/date-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { notBefore } from '@velko/core/forms/not-before';
+import { required } from '@velko/core/forms/required';
 import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';

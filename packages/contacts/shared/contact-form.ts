@@ -1,7 +1,7 @@
 import { computed, inject, type Signal } from '@angular/core';
-import { required } from '@angular/forms/signals';
 import { type Answers, answers } from '@velko/core/fields/answers';
 import type { AnswerKeeping } from '@velko/core/fields/field-question.component';
+import { required } from '@velko/core/forms/required';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { type SavedForm, savedForm } from '@velko/core/panes/saved-form';
 import { ADDRESS_KINDS, ADDRESSES, type Contact, type ContactRegister, ContactType } from '@velko/records/contact';

@@ -1,8 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormField, hidden, min, required } from '@angular/forms/signals';
+import { FormField, hidden, min } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
 import { hasNone, loaded } from '@velko/core/lists/loaded';

@@ -1,8 +1,9 @@
 import { Component, computed, inject, ViewEncapsulation } from '@angular/core';
-import { applyEach, FormField, required } from '@angular/forms/signals';
+import { applyEach, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';

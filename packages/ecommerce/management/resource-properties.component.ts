@@ -1,7 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
 import { TimeControlComponent } from '@velko/core/forms/time-control.component';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';

@@ -10,11 +10,12 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { email, form, FormField, hidden, required } from '@angular/forms/signals';
+import { email, form, FormField, hidden } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { type Contact, contactName } from '@velko/records/contact';

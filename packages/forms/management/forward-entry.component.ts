@@ -1,9 +1,10 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { email, form, FormField, required } from '@angular/forms/signals';
+import { email, form, FormField } from '@angular/forms/signals';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { FormContentService } from '../shared/form-content.service';
 

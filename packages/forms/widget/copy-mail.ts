@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
-import { email, type FieldTree, form, required } from '@angular/forms/signals';
+import { email, type FieldTree, form } from '@angular/forms/signals';
+import { required } from '@velko/core/forms/required';
 
 /** To whom a copy of an entry goes, and with which words. */
 export interface CopyMail {

@@ -1,5 +1,6 @@
 import { computed, inject } from '@angular/core';
-import { max, min, required, type SchemaFn } from '@angular/forms/signals';
+import { max, min, type SchemaFn } from '@angular/forms/signals';
+import { required } from '@velko/core/forms/required';
 import type { Place, PlaceType } from '@velko/records/map';
 import { PlaceService } from './place.service';
 

@@ -1,10 +1,11 @@
 import { Component, inject, input, ViewEncapsulation } from '@angular/core';
-import { applyEach, FormField, min, required, validate } from '@angular/forms/signals';
+import { applyEach, FormField, min, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened, recordCrumb } from '@velko/core/panes/opened';

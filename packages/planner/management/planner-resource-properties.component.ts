@@ -1,8 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormField, max, min, required, validate } from '@angular/forms/signals';
+import { FormField, max, min, validate } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { required } from '@velko/core/forms/required';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
 import { loaded } from '@velko/core/lists/loaded';

@@ -1,9 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { applyEach, required, validate } from '@angular/forms/signals';
+import { applyEach, validate } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
+import { required } from '@velko/core/forms/required';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { loaded } from '@velko/core/lists/loaded';

@@ -1,10 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { required } from '@velko/core/forms/required';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';

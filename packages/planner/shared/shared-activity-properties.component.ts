@@ -9,13 +9,14 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
-import { FormField, required } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { keepLength } from '@velko/core/forms/keep-length';
 import { notBefore } from '@velko/core/forms/not-before';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
+import { required } from '@velko/core/forms/required';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';

@@ -1,8 +1,9 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { applyEach, FormField, required } from '@angular/forms/signals';
+import { applyEach, FormField } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';

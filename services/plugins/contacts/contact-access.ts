@@ -79,7 +79,11 @@ function showingsOf(register: Json, applet: Json | undefined, call: Call): Showi
 function ownContacts(registerId: unknown, { api, user }: Call): ReadonlySet<unknown> {
   if (!user) return new Set();
   const email = String(user['email'] ?? '').toLowerCase();
-  const isMine = ({ emailAddress }: Json) => !!email && String(emailAddress ?? '').toLowerCase() === email;
+  const isMine = ({ emailAddress }: Json) =>
+    !!email &&
+    String(emailAddress ?? '')
+      .trim()
+      .toLowerCase() === email;
   const mine = api.where('contacts', 'contactRegisterId', registerId).filter(isMine);
   const persons = api
     .where('appletusers', 'userId', user['userId'])

@@ -7,6 +7,7 @@ import {
   one,
   parts,
   Refusal,
+  requireName,
   type Resource,
   signedIn,
   single,
@@ -48,7 +49,7 @@ export const contacts: Record<string, Resource> = {
     relations: { classifications: many('classifications'), contacts: many('contacts') },
     guard: guardRegister,
     prepare({ appletGuid, name, settings }, _call, before) {
-      if (name !== undefined && !String(name ?? '')) throw new Refusal(400, 'A contact register needs a name');
+      if (name !== undefined) requireName({ name }, 'A contact register needs a name');
       return { appletGuid: before?.['appletGuid'] ?? appletGuid, name, settings, lastModifiedDate: now() };
     },
     saved(register, { api, method }) {
@@ -105,7 +106,7 @@ export const contacts: Record<string, Resource> = {
     },
     // The values that screens send along are stored by the request that follows.
     prepare({ values: _values, classificationContentId: _id, contactRegisterGuid: _guid, ...contact }, call, before) {
-      if (contact['name'] !== undefined && !contact['name']) throw new Refusal(400, 'A contact needs a name');
+      if (contact['name'] !== undefined) requireName(contact, 'A contact needs a name');
       if (!before) return { isActive: true, ...contact, lastModifiedDate: now() };
       if (contact['contactRegisterId'] !== undefined && contact['contactRegisterId'] !== before['contactRegisterId']) {
         throw new Refusal(400, 'This contact belongs to another register');
