@@ -110,12 +110,13 @@ test('a domain typed in the admin shows the applet at its root, and "Open applet
   await signInAs('astrid');
   const { applet } = await lotsen(page, addresses);
   await page.goto(`${addresses.admin}${applet}/publishing/publishing-domain`);
-  await page.getByLabel('Domain').fill('https://kajen.localhost/');
+  await page.getByLabel('Domain').fill('https://båthuset.localhost/');
   await save(page, 'The domain settings has been saved');
   await page.getByRole('button', { name: 'Actions' }).click();
   const opened = context.waitForEvent('page');
   await page.getByRole('link', { name: 'Open applet' }).click();
-  await expect(await opened).toHaveURL(new RegExp(`^${addresses.app.replace('localhost', 'kajen.localhost')}`));
+  const home = addresses.app.replace('localhost', 'xn--bthuset-exa.localhost'); // as browsers write it
+  await expect(await opened).toHaveURL(new RegExp(`^${home}`));
   await expect((await opened).getByRole('link', { name: 'Hitta hit' }).first()).toHaveAttribute('href', '#/hitta-hit');
 });
 

@@ -150,6 +150,23 @@ test('links lead where they may, and objects that are gone leave their place emp
   await expect(page).toHaveTitle('A');
 });
 
+test("links to another applet's page lead there, in the widget and in the menu", async ({ page, door }) => {
+  const jetty = { appletObjectId: 911, name: 'Jetty', url: 'jetty', layoutTemplateId: 11, ...text('Mind the gap') };
+  await door.put({ applets: [{ appletId: 91, subscriptionId: 1, name: 'Pier', url: 'pier', objects: [jetty] }] });
+  await putApplet(door, {
+    links: [{ linkType: 2, name: 'To the jetty', targetAppletObjectId: 911 }],
+    widgets: [widget('links-widget', { viewMode: 'objects-text' })],
+  });
+  await door.put({ appletportals: [{ appletId: 90, publishOnWeb: true, webLayoutTemplateId: 1 }] }); // with a menu
+  await open(page);
+  await page.getByRole('navigation').getByRole('button', { name: 'Home' }).click();
+  const links = page.getByRole('link', { name: 'To the jetty' });
+  await expect(links).toHaveCount(2);
+  for (const link of await links.all()) await expect(link).toHaveAttribute('href', '#/pier/jetty');
+  await links.last().click();
+  await expect(page.getByText('Mind the gap')).toBeVisible();
+});
+
 test('a widget whose record is gone shows nothing, though there are others of its kind', async ({
   page,
   addresses,

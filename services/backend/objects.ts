@@ -99,8 +99,7 @@ function expandLink(link: Json, call: Call): Json[] {
   if (link['linkType'] === 1) {
     const applet = api.get('applets', link['targetAppletId']);
     if (!applet || closedTo('applets', applet, call)) return [];
-    const [domain] = api.where('appletdomains', 'appletId', applet['appletId']);
-    return [{ ...link, targetApplet: domain ? { ...applet, domain } : applet }];
+    return [{ ...link, targetApplet: withDomain(applet, call) }];
   }
   if (link['linkType'] !== 2 && link['linkType'] !== 4) return [link];
   if (link['targetAppletObjectId']) {
@@ -111,10 +110,14 @@ function expandLink(link: Json, call: Call): Json[] {
     .filter((each) => isShown(each, call))
     .map((each) => ({ ...link, name: each['name'], targetObject: withApplet(each, call) }));
 }
-const withApplet = (object: Json, { api }: Call): Json => ({
+const withApplet = (object: Json, call: Call): Json => ({
   ...object,
-  applet: api.get('applets', object['appletId']),
+  applet: withDomain(call.api.get('applets', object['appletId'])!, call),
 });
+function withDomain(applet: Json, { api }: Call): Json {
+  const [domain] = api.where('appletdomains', 'appletId', applet['appletId']);
+  return domain ? { ...applet, domain } : applet;
+}
 
 export const objects: Record<string, Resource> = {
   appletobjects: {

@@ -12,7 +12,7 @@ import { menuLinks, topLevelObjects } from './top-level-objects';
 const ITEM_INCLUDES =
   'Applet.Domain,Object,Object.Applet.Domain,AnchorObject,AnchorObject.Applet,AnchorObject.Applet.Domain,' +
   'TaggedObjects,TaggedObjects.Applet,TaggedObjects.Applet.Domain';
-const OBJECT_INCLUDES = 'Links.TargetObject,Links.TargetApplet.Domain,Links.TaggedObject';
+const OBJECT_INCLUDES = 'Links.TargetObject.Applet.Domain,Links.TargetApplet.Domain,Links.TaggedObject.Applet.Domain';
 
 /** The menu that was built for an applet, or else one made of its objects and their links. */
 export interface LoadedMenu {

@@ -49,7 +49,8 @@ export class MenuEntries {
     }
     const url = link.url || targetObject?.url;
     const picture = targetObject?.coverImageThumbnail;
-    return { name, icon: targetObject?.icon, picture, ...(url ? this.toObject(applet, url) : {}) };
+    const owner = targetObject?.applet ?? applet;
+    return { name, icon: targetObject?.icon, picture, ...(url ? this.toObject(owner, url) : {}) };
   }
 
   /** The entry stands for the object on screen, or for the part of a single page that is in view. */
@@ -88,6 +89,7 @@ export class MenuEntries {
   }
 
   private toObject(applet: Applet, objectUrl: string): Pick<MenuEntry, 'address' | 'anchor' | 'objectUrl'> {
+    if (applet.appletId !== this.globals.applet()?.appletId) return { address: this.addresses.of(applet, objectUrl) };
     if (!this.isSpa()) return { address: this.addresses.of(applet, objectUrl), objectUrl };
     return { address: this.addresses.of(applet, null, objectUrl), anchor: objectUrl, objectUrl };
   }

@@ -23,7 +23,9 @@ interface Mode {
   readonly block: string;
   readonly includes?: string;
 }
-const objects: Mode = { linkType: LinkType.Object, block: 'objects', includes: 'TargetObject,TaggedObject' };
+/** The objects may be another applet's. */
+const OBJECT_INCLUDES = 'TargetObject.Applet.Domain,TaggedObject.Applet.Domain';
+const objects: Mode = { linkType: LinkType.Object, block: 'objects', includes: OBJECT_INCLUDES };
 const applets: Mode = { linkType: LinkType.Applet, block: 'applets', includes: 'TargetApplet.Domain' };
 const MODES: Record<string, Mode> = {
   'objects-text': objects,
@@ -98,12 +100,16 @@ export class LinksComponent {
   });
 
   protected readonly hasPictures = computed(() => !['objects-text', 'applets-text'].includes(this.viewMode()!));
-  /** The applet shows all its objects on one page, where each has its place. */
-  protected readonly isSpa = computed(() => !!this.globals.getAppletLayoutTemplate()?.settings.isSpa);
   /** The phones' own browser opens outside pages on Android; elsewhere the app does it itself. */
   protected readonly leavesApp = computed(() => !this.isPhone || this.shell.device()?.platform === 'Android');
   /** Covers of applets are fetched afresh by each new widget. */
   protected readonly dt = Date.now();
+
+  /** This page shows all objects of the applet, where each has its place. */
+  protected showsAllOf({ appletId }: Applet): boolean {
+    const isOpen = appletId === this.globals.applet()?.appletId;
+    return isOpen && !!this.globals.getAppletLayoutTemplate()?.settings.isSpa;
+  }
 }
 
 const bySortOrder = (a: AppletObjectLink, b: AppletObjectLink) => a.sortOrder - b.sortOrder;
