@@ -53,6 +53,17 @@ describe('a list', () => {
     expect(await screen.findByText('A new one')).toBeTruthy();
   });
 
+  it('says that a search has found nothing', async () => {
+    read = async () => [{ name: 'Summer' }];
+    await open();
+    await screen.findByRole('listitem');
+    await userEvent.type(screen.getByRole('searchbox'), 'win');
+    await screen.findByText('No coupons found');
+    await userEvent.clear(screen.getByRole('searchbox'));
+    await screen.findByRole('listitem');
+    expect(screen.queryByText('No coupons found')).toBeNull();
+  });
+
   it('remembers whether it was cards or rows', async () => {
     read = async () => [{ name: 'Summer' }];
     await open();

@@ -1,14 +1,18 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterEveryRender,
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
   input,
   model,
   output,
   type Signal,
+  signal,
   untracked,
+  viewChild,
   ViewEncapsulation,
   type WritableSignal,
 } from '@angular/core';
@@ -116,8 +120,13 @@ export class ListFrameComponent {
   });
   protected readonly isList = computed(() => ['cards', 'rows', 'list'].includes(this.view()));
 
+  private readonly items = viewChild<ElementRef<HTMLElement>>('items');
+  /** No item is there: the list is empty, or a search or filter has left none. Many screens narrow their items themselves. */
+  protected readonly isBlank = signal(false);
+
   constructor() {
     inject(KitStyles);
+    afterEveryRender(() => this.isBlank.set(!this.items()?.nativeElement.querySelector('list-item, li, [role=group]')));
     effect(() => {
       const key = this.key();
       const stored = key && localStore.getItem(key);
