@@ -14,6 +14,7 @@ import { AdminTopnavbarComponent } from './admin-topnavbar.component';
         }
         <topnavbar />
         <router-outlet />
+        <div class="toast-room"></div>
         <footer></footer>
       </div>
     </div>

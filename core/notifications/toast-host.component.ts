@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, inject } from '@angular/core';
+import { afterNextRender, Component, DestroyRef, ElementRef, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   NavigationCancel,
@@ -19,7 +19,7 @@ const SENT_AWAY_MS = 500;
   imports: [TranslatePipe],
   styleUrl: './toast-host.component.css',
   template: `
-    <div class="toasts toast-bottom-center" aria-live="polite">
+    <div #list class="toasts toast-bottom-center" aria-live="polite">
       @for (toast of notifications.toasts(); track toast) {
         <div class="toast-note" [class]="toast.kind" [attr.role]="toast.kind === 'error' ? 'alert' : null">
           <i class="fa" [class]="icons[toast.kind]"></i>
@@ -31,6 +31,7 @@ const SENT_AWAY_MS = 500;
               type="button"
               class="icon-btn"
               [attr.aria-label]="'toast-host.component.html.Hide message' | translate"
+              (mousedown)="$event.preventDefault()"
               (click)="notifications.close(toast)"
             >
               <i class="fa fa-times"></i>
@@ -42,11 +43,14 @@ const SENT_AWAY_MS = 500;
   `,
 })
 export class ToastHostComponent {
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   protected readonly notifications = inject(NotificationService);
   protected readonly icons = { success: 'fa-check-circle', error: 'fa-exclamation-circle', question: 'fa-user' };
 
   constructor() {
     this.goIntoDialogs();
+    afterNextRender(() => this.makeRoom());
     this.closeErrorsOfLeftPages();
   }
 
@@ -60,7 +64,30 @@ export class ToastHostComponent {
       if (host.parentElement !== place) place?.append(host);
     });
     dialogs.observe(document.body, { childList: true });
-    inject(DestroyRef).onDestroy(() => dialogs.disconnect());
+    this.destroyRef.onDestroy(() => dialogs.disconnect());
+  }
+
+  /** What was pressed may have to be pressed again: it moves up where a message has come over it. */
+  private makeRoom(): void {
+    const list = this.list().nativeElement;
+    const { style } = document.documentElement;
+    let pressed: Element | undefined;
+    const onClick = ({ target }: Event) => (pressed = target as Element);
+    document.addEventListener('click', onClick, { capture: true });
+    const sizes = new ResizeObserver(() => {
+      const height = list.offsetHeight;
+      style.setProperty('--toasts', height ? `calc(${height}px + var(--v-5))` : '');
+      const place = list.getBoundingClientRect();
+      const covered = pressed?.getBoundingClientRect();
+      if (covered && covered.bottom > place.top && covered.top < place.bottom)
+        pressed?.scrollIntoView({ block: 'nearest' });
+    });
+    sizes.observe(list);
+    this.destroyRef.onDestroy(() => {
+      sizes.disconnect();
+      style.removeProperty('--toasts');
+      document.removeEventListener('click', onClick, { capture: true });
+    });
   }
 
   /** An error stays until it is closed or its page is left. One that has sent the member elsewhere goes along. */
