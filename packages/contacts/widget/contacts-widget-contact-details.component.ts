@@ -1,11 +1,13 @@
 import { formatDate, NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, LOCALE_ID, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { AuthService } from '@velko/core/auth/auth.service';
 import { SegmentsControlComponent } from '@velko/core/forms/segments-control.component';
 import { hasPosition, type MapMarker } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import { TranslationService } from '@velko/core/translation/translation.service';
+import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import type { Applet } from '@velko/records/applet';
 import {
@@ -43,12 +45,15 @@ const ZOOM = 8;
     NgTemplateOutlet,
     OutsideLinkDirective,
     SegmentsControlComponent,
+    SignInButtonComponent,
     TranslatePipe,
     WidgetMenuComponent,
   ],
   templateUrl: './contacts-widget-contact-details.component.html',
 })
 export class ContactsWidgetContactDetailsComponent {
+  /** Nobody changes a contact without being somebody. */
+  protected readonly isLoggedIn = inject(AuthService).isLoggedIn;
   private readonly locale = inject(LOCALE_ID);
   private readonly language = inject(TranslationService).useLang;
 

@@ -1,5 +1,7 @@
+import { inject, provideAppInitializer } from '@angular/core';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { AuthService } from '@velko/core/auth/auth.service';
 import { NativeShellService } from '@velko/core/phone/native-shell';
 import { showWidget } from '@velko/core/testing/show-widget';
 import { ContactsWidgetComponent } from './contacts-widget.component';
@@ -34,7 +36,13 @@ const elias = {
 const harbour = { contactId: 2, contactGuid: 'c2', type: 2, name: 'Harbour', lastName: 'Ek' };
 const page = (...contacts: object[]) => ({ contacts, totalItems: contacts.length });
 
-async function show(settings: object, answers = {}, contacts: object[] = [elias, harbour], surroundings = {}) {
+const signedIn = provideAppInitializer(() => inject(AuthService).currentUser.set({} as never));
+async function show(
+  settings: object,
+  answers = {},
+  contacts: object[] = [elias, harbour],
+  surroundings: object = { providers: [signedIn] },
+) {
   const bodies: string[] = [];
   const placed = (more = {}) => ({
     settings: JSON.stringify({ contactRegisterName: 'Members', allowView: true, ...settings, ...more }),
@@ -92,6 +100,13 @@ it('does not open the one that a search has found when the search is taken back'
   await userEvent.clear(screen.getByRole('searchbox'));
   await new Promise((resolve) => setTimeout(resolve, 50)); // the old answer still stands
   expect(element.querySelector('contacts-widget-contact-details')).toBeNull();
+});
+
+it('offers visitors to sign in where others change a contact', async () => {
+  await show({ allowEdit: true }, {}, [elias, harbour], {});
+  await press('131 Elias Ek');
+  expect(await screen.findByRole('button', { name: /Sign in/ })).toBeTruthy();
+  expect(screen.queryByRole('button', { name: /Edit/ })).toBeNull();
 });
 
 it('closes a contact when another register takes the place of its own', async () => {
