@@ -163,3 +163,10 @@ it('sends a copy of an entry that is read, and thanks as the form does', async (
   await screen.findByText('Thank you');
   expect(JSON.parse(bodies[0]!)).toEqual({ Email: 'ali@example.com', Message: '', Culture: 'sv' });
 });
+
+it('offers visitors the way to entries of their own', async () => {
+  await show({ allowList: true }, { 'GET api/appletobjectformcontent/f1': () => [] });
+  expect(await screen.findByRole('button', { name: /Sign in/ })).toBeTruthy();
+  await press(/html.Add$/);
+  expect(screen.queryByRole('button', { name: /Sign in/ })).toBeNull();
+});

@@ -29,6 +29,7 @@ import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
+import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import { WidgetReads } from '@velko/core/widgets/widget-reads';
@@ -61,6 +62,7 @@ import { WidgetFormsListComponent } from './widget-forms-list.component';
     LoadingStateComponent,
     NgTemplateOutlet,
     SafePipe,
+    SignInButtonComponent,
     TranslatePipe,
     WidgetEntryComponent,
     WidgetFormsListComponent,
@@ -167,13 +169,12 @@ export class FormsWidgetComponent {
       .filter(({ isHidden }) => !isHidden || this.showHiddenFieldsInList()),
   );
   protected readonly readFields = computed(() => fieldsOf(this.groups()).filter(({ isHidden }) => !isHidden));
+  private readonly isOwnOnly = computed(() => this.createdByFilter() === 'user');
+  protected readonly needsSignIn = computed(() => this.isOwnOnly() && !this.isEditMode() && !this.isLoggedIn());
   protected readonly emptyText = computed(() => {
-    const isOwnOnly = this.createdByFilter() === 'user';
-    if (isOwnOnly && this.isEditMode()) return 'forms-widget.component.html.Here visitors see their own entries';
     // What was sent without an account is stored too, and must not seem lost.
-    if (isOwnOnly && !this.isLoggedIn()) {
-      return 'forms-widget.component.html.Entries you send while signed in are shown here';
-    }
+    if (this.needsSignIn()) return 'forms-widget.component.html.Entries you send while signed in are shown here';
+    if (this.isOwnOnly() && this.isEditMode()) return 'forms-widget.component.html.Here visitors see their own entries';
     return 'forms-widget.component.html.No content found';
   });
 
