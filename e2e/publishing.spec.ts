@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from '@playwright/test';
+import type { FileChooser, Page } from '@playwright/test';
 import decodeQR from 'qr/decode.js';
 import { type Addresses, expect, save, test } from './fixtures.ts';
 
@@ -159,7 +159,7 @@ test("a store's pictures are kept, and its answer alone says how far the app has
   const { applet } = await lotsen(page, addresses);
   await page.goto(`${addresses.admin}${applet}/publishing/publishing-ios`);
   const slot = (caption: string) => page.getByRole('figure').filter({ hasText: caption, visible: true }).first();
-  const upload = async (caption: string, file: string) => {
+  const upload = async (caption: string, file: Parameters<FileChooser['setFiles']>[0]) => {
     const chooser = page.waitForEvent('filechooser');
     await slot(caption).getByRole('button').click();
     await (await chooser).setFiles(file);
@@ -168,6 +168,9 @@ test("a store's pictures are kept, and its answer alone says how far the app has
   await expect(page.getByText('The file "cafe-icon.svg" is invalid. Allowed file types are .png.')).toBeVisible();
   await upload('29 x 29 px', 'services/pictures/cafe-phone-menu.png');
   await expect(slot('29 x 29 px').locator('img')).toBeVisible();
+  // Films are larger than pictures may be.
+  await upload('.mp4', { name: 'tour.mp4', mimeType: 'video/mp4', buffer: Buffer.alloc(6 * 2 ** 20) });
+  await expect(slot('.mp4').locator('video')).toBeAttached();
   await expect(page.getByText('Prepare submission')).toBeVisible();
   await page.getByRole('button', { name: 'Submit to App Store' }).click();
   await expect(page.getByText('The iOS settings has been saved')).toBeVisible();

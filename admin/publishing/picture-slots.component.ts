@@ -23,7 +23,8 @@ export class PictureSlotsComponent {
       // A film is as large as the pictures beside it.
       const slots = Object.entries(pictures).map(([control, caption], place) => {
         const [, width, height] = shapes[place] ?? shapes[0]!;
-        return { control, caption, width, shape: `${width}/${height}`, accept: shapes[place] ? '.png' : caption };
+        const files = shapes[place] ? { accept: '.png', maxMegabytes: 5 } : { accept: caption, maxMegabytes: 100 };
+        return { control, caption, width, shape: `${width}/${height}`, ...files };
       });
       return { id, text: name, slots };
     }),
