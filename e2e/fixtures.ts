@@ -5,11 +5,12 @@ import {
   type Browser,
   type FrameLocator,
   type Locator,
+  expect,
   type Page,
   test as base,
 } from '@playwright/test';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 /** Where one worker's programs and services listen. All end with "/". */
 export interface Addresses {
@@ -92,6 +93,17 @@ export const test = base.extend<{ door: Door; signInAs: (person: string) => Prom
     { scope: 'worker' },
   ],
   baseURL: ({ addresses }, use) => use(addresses.app),
+  /** Whatever a test does, the programs' own content policy doesn't stand in its way. */
+  context: async ({ context }, use) => {
+    const refused: string[] = [];
+    context.on('console', (message) => {
+      const text = message.text();
+      // Handlers in stored HTML are refused while it is read, before it is cleaned of them.
+      if (text.includes('Content Security Policy') && !text.includes('event handler')) refused.push(text);
+    });
+    await use(context);
+    expect(refused).toEqual([]);
+  },
   door: [
     async ({ addresses, playwright }, use) => {
       const request = await playwright.request.newContext();

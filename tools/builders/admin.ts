@@ -1,0 +1,3 @@
+import { programBuilder } from './program.ts';
+
+export default programBuilder();
