@@ -3,6 +3,7 @@ import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { notBefore } from '@velko/core/forms/not-before';
 import { required } from '@velko/core/forms/required';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
@@ -54,7 +55,10 @@ export class PublishingGeneralComponent {
         PublishEndDate: publishEndDate ?? null,
       };
     },
-    rules: ({ PublishStartDate }) => required(PublishStartDate),
+    rules: ({ PublishStartDate, PublishEndDate }) => {
+      required(PublishStartDate);
+      notBefore(PublishEndDate, PublishStartDate);
+    },
     save: (_all, { IsPublished, PublishStartDate, PublishEndDate }) =>
       this.workspace.save({
         isPublished: IsPublished,

@@ -9,6 +9,7 @@ import { ChoiceControlComponent } from '@velko/core/forms/choice-control.compone
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { keepLength } from '@velko/core/forms/keep-length';
+import { notBefore } from '@velko/core/forms/not-before';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
@@ -94,6 +95,7 @@ export class EventDialogComponent {
       required(event.title);
       required(event.startDate);
       required(event.endDate);
+      notBefore(event.endDate, event.startDate);
     },
     save: async (values) => {
       const { appletCalendarEventId = 0, appletCalendarEventGuid } = this.event();

@@ -1,8 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { FormField } from '@angular/forms/signals';
+import { FormField, min } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { notBefore } from '@velko/core/forms/not-before';
 import { required } from '@velko/core/forms/required';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened, recordCrumb } from '@velko/core/panes/opened';
@@ -73,6 +74,9 @@ export class ArticleResourceSlotPropertiesComponent {
     rules: (slot) => {
       required(slot.startDate);
       required(slot.endDate);
+      notBefore(slot.endDate, slot.startDate);
+      min(slot.capacity, 0);
+      min(slot.reservations, 0);
     },
     save: async (values, changes) => {
       const { articleResourceId, resourceId } = this.detail.articleResource.record();

@@ -1,11 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { FormField } from '@angular/forms/signals';
+import { FormField, min } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { keepLength } from '@velko/core/forms/keep-length';
+import { notBefore } from '@velko/core/forms/not-before';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
@@ -98,8 +99,11 @@ export class ResourceSlotPropertiesComponent {
       required(slot.name);
       required(slot.startDate);
       required(slot.endDate);
+      notBefore(slot.endDate, slot.startDate);
       required(slot.capacity);
       required(slot.reservations);
+      min(slot.capacity, 0);
+      min(slot.reservations, 0);
     },
     save: async (values, changes) => {
       const { resourceSlotId = 0, resourceSlotGuid, reservations = 0 } = this.slot.record();

@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { applyEach, validate } from '@angular/forms/signals';
+import { applyEach, min, validate } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -85,6 +85,7 @@ export class ResourceRoutinesListComponent {
         required(routine.name, { when: isTouched });
         required(routine.startTime, { when: isTouched });
         required(routine.length, { when: isTouched });
+        min(routine.length, 0);
         validate(routine.signingResourceId, (context) => {
           const isMissing = context.valueOf(routine.activityType!)?.enableSigning && !context.value();
           return isMissing && isTouched(context) ? { kind: 'required' } : undefined;

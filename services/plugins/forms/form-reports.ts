@@ -60,6 +60,7 @@ export const reports: Record<string, Resource> = {
     },
     prepare(report, _call, before) {
       requirePeriod(report, before);
+      requirePeriod(report, before, ['compareStartDate', 'compareEndDate']);
       return before ? { ...report, appletObjectFormId: before['appletObjectFormId'] } : report;
     },
     actions: {
