@@ -103,6 +103,9 @@ test.describe('two hours east of Greenwich', () => {
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
     await round.getByLabel('Monday').check();
     await round.getByLabel('Signer').selectOption('Astrid Lund');
+    await round.getByLabel('Length').fill('-30');
+    await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+    await round.getByLabel('Length').fill('30');
     await expect(page.getByLabel('Start time').last()).toHaveValue('08:15');
     await expect(page.getByTitle('Schedule')).toBeDisabled();
     await save(page, 'The routines have been saved');
