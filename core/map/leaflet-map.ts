@@ -37,6 +37,8 @@ const MARGIN = 24;
 /** What the map's own buttons take in its upper corners: no marker begins there, where nobody could press it. */
 const BUTTONS = { width: 52, height: 146 };
 const CLOSEST = 16;
+/** So many markers are made at once, the others one part after the other: a phone takes a while to make a thousand. */
+const PART = 50;
 /** Places keep where they lie on a picture, so that its size in the world can't change: it is that of its longer side. */
 const PICTURE = { minZoom: 1, maxZoom: 10, side: 10 };
 const positionOf = (point: LatLng): Position => {
@@ -54,9 +56,11 @@ export class LeafletMap {
   /** The picture's height for each pixel of its width. */
   private readonly slope?: number;
   /** Also those that are hidden. */
-  private markers = new Map<MapMarker['id'], { readonly place: MapMarker; readonly marker: Marker }>();
+  private readonly markers = new Map<MapMarker['id'], { readonly place: MapMarker; readonly marker: Marker }>();
   /** Which markers show, and how close a single one is seen. */
   private sight = '';
+  private nextPart = 0;
+  private chosenId?: MapMarker['id'];
   private chosen?: Marker;
   private own?: Marker;
   private drawing?: LineDrawing;
@@ -103,11 +107,11 @@ export class LeafletMap {
   }
   /** The same places keep the map where it is; others, or another zoom, are brought into view, where `fits` says so. */
   showMarkers(places: readonly MapMarker[], fits: boolean, zoom?: number): void {
-    const shown = new Map(places.map((place) => [place.id, { place, marker: this.markerFor(place) }]));
-    this.markers = new Map([...this.markers, ...shown]);
-    // What a search leaves out is only hidden: it takes a phone a while to make a thousand markers anew.
+    const shown = new Set(places.map(({ id }) => id));
+    // What a search leaves out is only hidden, and need not be made anew.
     for (const [id, { marker }] of this.markers) marker.getElement()!.hidden = !shown.has(id);
-    const sight = [zoom, ...shown.keys()].join();
+    this.drawMarkers(places);
+    const sight = [zoom, ...shown].join();
     const isOther = sight !== this.sight;
     this.sight = sight;
     if (fits && isOther) return this.showArea(places, zoom);
@@ -134,6 +138,7 @@ export class LeafletMap {
   }
   choose(id: MapMarker['id'] | undefined): void {
     const before = this.chosen;
+    this.chosenId = id;
     this.chosen = id === undefined ? undefined : this.markers.get(id)?.marker;
     for (const marker of new Set([before, this.chosen])) {
       marker?.setZIndexOffset(marker === this.chosen ? 1000 : 0);
@@ -172,6 +177,7 @@ export class LeafletMap {
     this.drawing = undefined;
   }
   remove(): void {
+    cancelAnimationFrame(this.nextPart);
     this.resized.disconnect();
     this.map.remove();
   }
@@ -188,6 +194,12 @@ export class LeafletMap {
       const isBeside = !(originalEvent.target as Element).closest('.leaflet-interactive');
       if (isBeside && isOnGround(latlng)) this.events.pressedTwice(positionOf(latlng));
     });
+  }
+  private drawMarkers(places: readonly MapMarker[]): void {
+    cancelAnimationFrame(this.nextPart);
+    for (const place of places.slice(0, PART)) this.markers.set(place.id, { place, marker: this.markerFor(place) });
+    if (this.chosenId !== undefined) this.choose(this.chosenId);
+    if (places.length > PART) this.nextPart = requestAnimationFrame(() => this.drawMarkers(places.slice(PART)));
   }
   private markerFor(place: MapMarker): Marker {
     const known = this.markers.get(place.id);

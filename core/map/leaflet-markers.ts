@@ -1,4 +1,4 @@
-import { DivIcon, type LatLngTuple, Marker } from 'leaflet';
+import { DivIcon, type LatLngTuple, Marker, type Point } from 'leaflet';
 import type { MapMarker, Position } from './map-marker';
 
 export const placeOf = ({ latitude, longitude }: Position): LatLngTuple => [latitude, longitude];
@@ -7,8 +7,17 @@ export const placeOf = ({ latitude, longitude }: Position): LatLngTuple => [lati
 export const lookOf = ({ name, icon, color, picture, isMovable }: MapMarker): string =>
   JSON.stringify([name, icon, color, picture, isMovable]);
 
+const { _setPos } = Marker.prototype as unknown as { _setPos(this: Marker, point: Point): void };
+/** The library moves markers in depth: each would be a layer of its own, and a thousand of them stop a phone. */
+class FlatMarker extends Marker {
+  protected _setPos(point: Point): void {
+    _setPos.call(this, point);
+    this.getElement()!.style.transform = `translate(${point.x}px, ${point.y}px)`;
+  }
+}
+
 export function markerOf(place: MapMarker, choose: () => void): Marker {
-  const marker = new Marker(placeOf(place), {
+  const marker = new FlatMarker(placeOf(place), {
     title: place.name,
     draggable: !!place.isMovable,
     autoPan: true,
