@@ -1,8 +1,8 @@
-import { Component, computed, input, model } from '@angular/core';
+import { Component, computed, input, inputBinding, model, signal, twoWayBinding } from '@angular/core';
 import type { FieldGroup } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
 import { FilterDropComponent } from '../lists/filter-drop.component';
-import { FieldFilterComponent } from './field-filter.component';
+import { LateComponent } from '../widgets/late.component';
 
 /**
  * Narrows a list by its records' own fields, beside its search box: <filter-menu listTools [groups]="groups()" [(rules)]="rules" />
@@ -10,10 +10,12 @@ import { FieldFilterComponent } from './field-filter.component';
  */
 @Component({
   selector: 'filter-menu',
-  imports: [FieldFilterComponent, FilterDropComponent],
+  imports: [FilterDropComponent, LateComponent],
   template: `
-    <filter-drop text="filter-menu.component.html.Filter" [isActive]="isActive()">
-      <field-filter [groups]="groups()" [(rules)]="rules" />
+    <filter-drop text="filter-menu.component.html.Filter" [isActive]="isActive()" (opened)="isOpened.set(true)">
+      @if (isOpened()) {
+        <late-component text="filter-menu.component.html.Filter" [load]="filter.load" [bindings]="filter.bindings" />
+      }
       <ng-content />
     </filter-drop>
   `,
@@ -27,5 +29,20 @@ export class FilterMenuComponent {
   readonly groups = input.required<readonly FieldGroup[]>();
   readonly rules = model.required<readonly FilterRule[]>();
   readonly isNarrowed = input(false);
+  /** As in `field-filter`. */
+  readonly hasBoxes = input(false);
+  readonly showsHidden = input(true);
+
   protected readonly isActive = computed(() => this.rules().length > 0 || this.isNarrowed());
+  protected readonly isOpened = signal(false);
+  /** With the controls of all kinds of fields: most people never open it. */
+  protected readonly filter = {
+    load: () => import('./field-filter.component').then((m) => m.FieldFilterComponent),
+    bindings: [
+      inputBinding('groups', this.groups),
+      inputBinding('hasBoxes', this.hasBoxes),
+      inputBinding('showsHidden', this.showsHidden),
+      twoWayBinding('rules', this.rules),
+    ],
+  };
 }

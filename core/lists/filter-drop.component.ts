@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
@@ -12,7 +12,7 @@ import { KitStyles } from '../styles/kit/kit-styles';
   imports: [NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
   // On the body, since an applet may cut what reaches out of its pages.
   template: `
-    <div ngbDropdown autoClose="outside" container="body" placement="bottom-end">
+    <div ngbDropdown autoClose="outside" container="body" placement="bottom-end" (openChange)="$event && opened.emit()">
       <button
         type="button"
         class="btn btn-light"
@@ -36,6 +36,7 @@ export class FilterDropComponent {
   readonly text = input.required<string>();
   /** Something is narrowed now. */
   readonly isActive = input(false);
+  readonly opened = output<void>();
 
   constructor() {
     inject(KitStyles);

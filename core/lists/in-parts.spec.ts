@@ -53,5 +53,5 @@ it('draws the rest of a very long list as one scrolls down to it', async () => {
   const drawn = () => (fixture.nativeElement as HTMLElement).querySelectorAll('li').length;
   await expect.poll(drawn).toBe(1200);
   document.dispatchEvent(new Event('scroll'));
-  await expect.poll(drawn).toBe(1260);
+  await expect.poll(drawn).toBe(1220);
 });

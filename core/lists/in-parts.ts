@@ -10,8 +10,8 @@ import {
 } from '@angular/core';
 import type { ListViewMode } from './list-frame.component';
 
-/** More than a window shows. */
-const PART = 60;
+/** About what a window shows: a phone draws no more of them without a pause that one feels. */
+const PART = 20;
 /** So many are soon on the page, where the browser's own search finds them. More would keep it busy for seconds. */
 const SOON = 1200;
 

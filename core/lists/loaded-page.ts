@@ -1,4 +1,5 @@
 import { computed, debounced, linkedSignal, type Signal, signal } from '@angular/core';
+import { inParts } from './in-parts';
 import type { FramedList, ListPages, ListViewMode } from './list-frame.component';
 import { loaded } from './loaded';
 
@@ -15,6 +16,8 @@ export interface PageQuery {
 }
 export interface LoadedPage<T> extends FramedList {
   readonly items: Signal<readonly T[]>;
+  /** The same as a list draws them: those in the window first. */
+  readonly shown: Signal<readonly T[]>;
   readonly pages: ListPages;
 }
 const PAUSE_MS = 300;
@@ -49,14 +52,17 @@ export function loadedPage<K, T>(
     { items: [], totalItems: 0 },
     { keepsLast: (now, before) => now.key === before.key },
   );
+  const items = computed(() => answer.value().items);
+  const viewMode = signal<ListViewMode>('cards');
   return {
-    items: computed(() => answer.value().items),
-    isEmpty: computed(() => !answer.value().items.length),
+    items,
+    shown: inParts(items, viewMode),
+    isEmpty: computed(() => !items().length),
     isLoading: computed(() => answer.isLoading() || typed.isLoading()),
     hasFailed: answer.hasFailed,
     reload: answer.reload,
     pages: { totalItems: computed(() => answer.value().totalItems), pageSize, page },
     search,
-    viewMode: signal<ListViewMode>('cards'),
+    viewMode,
   };
 }

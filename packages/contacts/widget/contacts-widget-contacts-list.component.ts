@@ -1,8 +1,7 @@
 import { Component, computed, effect, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
-import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
-import { FilterDropComponent } from '@velko/core/lists/filter-drop.component';
+import { FilterMenuComponent } from '@velko/core/fields/filter-menu.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loadedPage } from '@velko/core/lists/loaded-page';
@@ -26,8 +25,7 @@ import { customFieldGroups } from '../shared/custom-fields';
   selector: 'contacts-widget-contacts-list',
   imports: [
     ContactFactsComponent,
-    FieldFilterComponent,
-    FilterDropComponent,
+    FilterMenuComponent,
     ListFrameComponent,
     ListItemComponent,
     MapViewComponent,

@@ -124,8 +124,8 @@ it('keeps what was stored when a save breaks off half-way and is cancelled', asy
   const { bodies } = await show({ allowEdit: true, editName: false });
   await press('131 Elias Ek');
   await press(/Edit/);
+  await userEvent.type(await screen.findByPlaceholderText(/Phone number/), '2');
   expect(screen.queryByPlaceholderText(/First name/)).toBeNull();
-  await userEvent.type(screen.getByPlaceholderText(/Phone number/), '2');
   await userEvent.type(screen.getByPlaceholderText('Boat'), '!');
   await press(/Save/); // the contact is stored, its custom fields are refused
   await expect.poll(() => bodies.length).toBe(1);
@@ -144,7 +144,7 @@ it('sends the values of hidden fields back as they were', async () => {
   await show({ allowEdit: true }, { 'PUT contacts/api/classificationContent/v1': take });
   await press('131 Elias Ek');
   await press(/Edit/);
-  await userEvent.type(screen.getByPlaceholderText('Boat'), '!');
+  await userEvent.type(await screen.findByPlaceholderText('Boat'), '!');
   await press(/Save/);
   await expect.poll(() => sent.length).toBe(1);
   const { values } = JSON.parse(sent[0]!) as { values: { Value: string }[] };

@@ -1,8 +1,19 @@
-import { Component, computed, inject, input, linkedSignal, viewChild, ViewEncapsulation } from '@angular/core';
+import {
+  Component,
+  computed,
+  inject,
+  input,
+  inputBinding,
+  linkedSignal,
+  outputBinding,
+  viewChild,
+  ViewEncapsulation,
+} from '@angular/core';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
+import { LateComponent } from '@velko/core/widgets/late.component';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import type { Contact } from '@velko/records/contact';
@@ -17,7 +28,6 @@ import { readSettings } from '@velko/records/layout-template';
 import { ContactRegisterService, WITH_FIELDS } from '../shared/contact-register.service';
 import { hasCoupons } from '../shared/has-coupons';
 import { ContactsWidgetContactDetailsComponent } from './contacts-widget-contact-details.component';
-import { ContactsWidgetContactPropertiesComponent } from './contacts-widget-contact-properties.component';
 import { ContactsWidgetContactsListComponent } from './contacts-widget-contacts-list.component';
 import { ContactsWidgetCouponDetailsComponent } from './contacts-widget-coupon-details.component';
 import { ContactsWidgetCouponsListComponent } from './contacts-widget-coupons-list.component';
@@ -27,10 +37,10 @@ import { ContactsWidgetCouponsListComponent } from './contacts-widget-coupons-li
   selector: 'contacts-widget',
   imports: [
     ContactsWidgetContactDetailsComponent,
-    ContactsWidgetContactPropertiesComponent,
     ContactsWidgetContactsListComponent,
     ContactsWidgetCouponDetailsComponent,
     ContactsWidgetCouponsListComponent,
+    LateComponent,
     LoadingStateComponent,
     SafePipe,
   ],
@@ -80,6 +90,20 @@ export class ContactsWidgetComponent {
   protected readonly isEditing = linkedSignal({ source: () => this.contact()?.contactGuid, computation: () => false });
   /** The list holds no other contact: there is no way back to it. */
   protected readonly isOnly = linkedSignal({ source: this.registerGuid, computation: () => false });
+
+  /** Most visitors never need it. */
+  protected readonly editor = {
+    load: () =>
+      import('./contacts-widget-contact-properties.component').then((m) => m.ContactsWidgetContactPropertiesComponent),
+    bindings: [
+      inputBinding('applet', this.applet),
+      inputBinding('register', this.register),
+      inputBinding('contact', this.contact),
+      inputBinding('editFields', this.editFields),
+      outputBinding<Contact>('saved', (contact) => this.onSaved(contact)),
+      outputBinding('cancelled', () => this.onBack()),
+    ],
+  };
 
   constructor() {
     browserBack(
