@@ -7,8 +7,8 @@ const PICTURE = Buffer.from(
   'base64',
 );
 
-/** An applet with this page, and a second one that others can show or lead to. Returns the address of the page's editor. */
-async function putPage(door: Door, page: Json): Promise<string> {
+/** An applet with this page, a second one that others can show or lead to, and more. Returns the address of the page's editor. */
+async function putPage(door: Door, page: Json, ...others: Json[]): Promise<string> {
   const hours = {
     appletObjectId: 902,
     name: 'Hours',
@@ -25,6 +25,7 @@ async function putPage(door: Door, page: Json): Promise<string> {
     objects: [
       { appletObjectId: 901, appletObjectGuid: 'page', name: 'Page', url: 'page', layoutTemplateId: 11, ...page },
       hours,
+      ...others,
     ],
     tvChannels: [{ name: 'News', items: [{ appletObjectId: 902, length: 100 }] }],
   });
@@ -178,6 +179,19 @@ test('the drawn phone shows an object as a phone does', async ({ page, addresses
   await page.setViewportSize({ width: 390, height: 844 });
   await page.goto(`${addresses.app}#/pier/page`);
   expect(drawn).toEqual(await measure());
+});
+
+test('what hangs below a short page can be reached in the preview', async ({ page, addresses, door, signInAs }) => {
+  const search = { widget: { selector: 'search-widget', name: 'Search' }, targetContainer: 'Container1', sortOrder: 1 };
+  const boats = Array.from({ length: 9 }, (_, place) => ({ name: `Boat ${place}`, url: `boat-${place}` }));
+  const editor = await putPage(door, { widgets: [search] }, ...boats);
+  await signInAs('astrid');
+  await page.setViewportSize({ width: 390, height: 500 });
+  await page.goto(addresses.admin + editor);
+  await button(page, 'Preview').click();
+  const preview = page.locator('preview');
+  await preview.getByRole('searchbox').fill('boat');
+  await preview.getByRole('link', { name: 'Boat 8' }).hover();
 });
 
 test('Escape gives a drag up', async ({ page, addresses, door, signInAs }) => {

@@ -17,7 +17,7 @@ import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
 import { copyObject } from './objects.ts';
 import { memberships, requireMember } from './members.ts';
-import { appletDomain, isAppletListed, isAppletPublished } from './publishing.ts';
+import { appletDomain, isAppletListed } from './publishing.ts';
 import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
 
@@ -132,7 +132,6 @@ export const applets: Record<string, Resource> = {
       else {
         const refusal = closedTo('applets', applet, call);
         if (refusal) throw refusal;
-        if (!isAppletPublished(applet, call)) throw new Refusal(403, 'This applet is not published here');
       }
     },
     prepare({ logoType, ...sent }, call, before) {

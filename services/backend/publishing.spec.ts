@@ -53,6 +53,21 @@ it('hides a page only on the channel from which it was taken away', () => {
   }
 });
 
+it('names an applet in the portal as its switches say, and opens it in any case', () => {
+  const publishingChannel = 'web-portal';
+  const listed = () => (ask(VISITOR, 'GET', 'applets', undefined, { publishingChannel }) as unknown as Json[]).length;
+  const opened = () => ask(VISITOR, 'GET', 'applets/details/quay', undefined, { publishingChannel });
+  expect([listed(), opened()]).toMatchObject([0, { name: 'Quay' }]);
+  const portal = ask(OWNER, 'POST', 'appletportals', {
+    AppletId: 1,
+    CategoryId: 'COMPANY',
+    PublishOnWeb: false,
+  }) as Json;
+  expect([listed(), opened()]).toMatchObject([0, { name: 'Quay' }]);
+  ask(OWNER, 'PUT', `appletportals/${String(portal['appletPortalGuid'])}`, { PublishOnWeb: true });
+  expect([listed(), opened()]).toMatchObject([1, { name: 'Quay' }]);
+});
+
 it('shows a page within its period, and keeps its files when a change says nothing of them', () => {
   const hour = (distance: number) => new Date(Date.now() + distance * 3600_000).toISOString();
   for (const [period, isOpen] of [

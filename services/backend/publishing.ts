@@ -33,18 +33,10 @@ export function isObjectPublished(object: Json, { api, query }: Call): boolean {
   );
 }
 
-const portalOf = (applet: Json, { api }: Call) => api.where('appletportals', 'appletId', applet['appletId'])[0];
-
-/** Whether an applet opens on the channel that a reader comes by. */
-export function isAppletPublished(applet: Json, call: Call): boolean {
-  const field = portalFields.get(call.query['publishingChannel'] ?? '');
-  // An applet without a portal record has never been taken from the portal.
-  return !field || portalOf(applet, call)?.[field] !== false;
-}
-/** Whether the portal's front page names it. */
-export function isAppletListed(applet: Json, call: Call): boolean {
-  const field = portalFields.get(call.query['publishingChannel'] ?? '') ?? 'publishOnWeb';
-  return portalOf(applet, call)?.[field] === true;
+/** Whether the portal's front page names it. Its address opens for whoever may read it, listed or not. */
+export function isAppletListed(applet: Json, { api, query }: Call): boolean {
+  const field = portalFields.get(query['publishingChannel'] ?? '') ?? 'publishOnWeb';
+  return api.where('appletportals', 'appletId', applet['appletId'])[0]?.[field] === true;
 }
 
 /** A record of which each applet or object has one at most. It is governed by the channel's own plug-in. */
