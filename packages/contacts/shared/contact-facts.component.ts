@@ -60,15 +60,6 @@ const SHORT_TEXTS: Partial<Record<ContactField, string>> = {
     :host {
       --file-height: 3rem;
     }
-    .fact:not(:has(b)) {
-      display: none;
-    }
-    /* In a desk's rows it keeps its column */
-    @media (min-width: 992px) {
-      :host-context(list-item.row) .fact:not(:has(b)) {
-        display: block;
-      }
-    }
   `,
   host: { class: 'facts' },
 })
