@@ -104,6 +104,16 @@ it('lists a day’s events below the month, from Monday on', async () => {
   expect(queryByText(list, 'Dance')).toBeNull();
 });
 
+it('draws all events of a crowded month and week, though not at once', async () => {
+  const crowd = Array.from({ length: 200 }, (_, place) => event(`Trip ${place}`, `2027-01-0${1 + (place % 3)}T10:00`));
+  const { press, view } = await open(crowd, { view: 'month' });
+  const drawn = () => view.querySelectorAll('.cal-event').length;
+  expect(drawn()).toBeLessThan(200);
+  await expect.poll(drawn).toBe(200);
+  await press(/Week/);
+  await expect.poll(drawn).toBe(200);
+});
+
 it('proposes the start of a new event where one may be made', async () => {
   const { press, view, added } = await open([], { newText: 'New event' });
   await userEvent.click(view.querySelectorAll('.cal-half-hour')[5]!);

@@ -27,6 +27,9 @@ import { EventDrag } from './event-drag';
 /** In pixels: what a finger still meets. */
 const ROW_HEIGHT = 20;
 
+/** So many events are drawn at once. More would keep a phone busy for a second. */
+const PART = 60;
+
 /**
  * Events in a month, a week or a day. It reads and stores nothing: what is pressed or moved, its host hears.
  * <calendar-view [events]="events()" newText="…New event" [canOpen]="true" (onAddEvent)="…" (onEditEvent)="…" />
@@ -107,6 +110,12 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     const days = this.days().map(wholeDay);
     return this.drawn().filter((event) => days.some((day) => isWithin(event, day)));
   });
+  /** How many are on the page so far: the others follow one part after the other while it stays free. */
+  private readonly count = linkedSignal({
+    source: () => `${this.view()} ${this.allDays()[0]!.getTime()}`,
+    computation: () => PART,
+  });
+  private readonly ready = computed(() => this.shown().slice(0, this.count()));
   protected readonly ofDay = computed(() => eventsOf(this.day(), this.shown()));
   protected readonly hourHeight = computed(() => Math.max(2, this.hourSegments()) * ROW_HEIGHT);
   /** What the pointer has taken along. */
@@ -120,7 +129,7 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   protected readonly weeks = computed(() => {
     const days = this.days().map((date) => ({
       date,
-      events: eventsOf(date, this.shown()),
+      events: eventsOf(date, this.ready()),
       isOpen: isSameDay(date, this.day()),
       isToday: date.getTime() === this.today(),
       isWeekend: isWeekend(date),
@@ -134,9 +143,15 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     shownHours(this.shown(), this.days(), { first: Math.floor(this.dayStart()), last: Math.floor(this.dayEnd()) }),
   );
   /** The days of a week, or the one day: their hours in rows, and where each event stands. */
-  protected readonly columns = computed(() =>
-    this.placed(this.shown()).map((column) => ({ ...column, isToday: column.date.getTime() === this.today() })),
-  );
+  protected readonly columns = computed(() => {
+    const ready = new Set(this.ready());
+    return this.places().map((column) => ({
+      ...column,
+      events: column.events.filter(({ event }) => ready.has(event)),
+      isToday: column.date.getTime() === this.today(),
+    }));
+  });
+  private readonly places = computed(() => this.placed(this.shown()));
   /** By itself: the others keep their places while one is moved. */
   protected readonly movedPlaces = computed(() => {
     const moved = this.drag.moved();
@@ -151,6 +166,9 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
 
   constructor() {
     inject(KitStyles);
+    afterRenderEffect(() => {
+      if (this.count() < this.shown().length) requestAnimationFrame(() => this.count.update((count) => count + PART));
+    });
     const timer = setInterval(() => this.now.set(new Date()), 60_000);
     inject(DestroyRef).onDestroy(() => clearInterval(timer));
     // A week may be wider than its place: it begins at today or the day that one has come from, the weeks after it at
@@ -160,10 +178,7 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
       const isNextWeek = viewBefore === 'week' && !isToday(this.day());
       const place = isNextWeek ? 0 : this.days().findIndex((day) => isSameDay(day, this.day()));
       viewBefore = this.view();
-      const [first, shown] = [0, place].map((at) => this.host.querySelectorAll<HTMLElement>('.cal-header')[at]);
-      if (this.view() === 'week' && first && shown) {
-        this.host.querySelector('.cal-week-view')!.scrollLeft = shown.offsetLeft - first.offsetLeft;
-      }
+      if (this.view() === 'week') requestAnimationFrame(() => this.beginAt(place));
     });
     const period = computed(
       () => {
@@ -178,6 +193,11 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     effect(() => this.onViewDateChange.emit(period()));
   }
 
+  /** Called when the page is about to be laid out: asked for earlier, its places would keep it busy twice. */
+  private beginAt(place: number): void {
+    const [first, shown] = [0, place].map((at) => this.host.querySelectorAll<HTMLElement>('.cal-header')[at]);
+    if (first && shown) this.host.querySelector('.cal-week-view')!.scrollLeft = shown.offsetLeft - first.offsetLeft;
+  }
   protected onView(view: unknown): void {
     this.viewDate.set(this.day());
     this.view.set(view as CalendarViewName);
@@ -219,24 +239,24 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   protected colorOf(event: CalendarViewEvent): string | undefined {
     return event.color ?? event.calendar?.color;
   }
-  /** Finds places for events side by side. */
+  /** Finds places for events side by side: day by day, or each day would look through those of all. */
   private placed(events: DrawnEvent<E>[]) {
     const { first, last } = this.hours();
-    const days = this.days();
-    const { hourColumns } = getWeekView(adapterFactory(), {
-      ...MONDAY,
-      events,
-      viewDate: this.day(),
-      viewStart: days[0]!,
-      viewEnd: days.at(-1)!,
-      excluded: [...this.closed()],
-      dayStart: { hour: first, minute: 0 },
-      dayEnd: { hour: last, minute: 59 },
-      hourSegments: this.hourSegments(),
-      segmentHeight: this.hourHeight() / this.hourSegments(),
-      minimumEventHeight: ROW_HEIGHT, // also without any length it can be read and pressed
+    return this.days().flatMap((day) => {
+      const { hourColumns } = getWeekView(adapterFactory(), {
+        ...MONDAY,
+        events: eventsOf(day, events),
+        viewDate: day,
+        viewStart: day,
+        viewEnd: day,
+        dayStart: { hour: first, minute: 0 },
+        dayEnd: { hour: last, minute: 59 },
+        hourSegments: this.hourSegments(),
+        segmentHeight: this.hourHeight() / this.hourSegments(),
+        minimumEventHeight: ROW_HEIGHT, // also without any length it can be read and pressed
+      });
+      type Place = Omit<(typeof hourColumns)[number]['events'][number], 'event'> & { event: DrawnEvent<E> };
+      return hourColumns.map((column) => ({ ...column, events: column.events as Place[] }));
     });
-    type Place = Omit<(typeof hourColumns)[number]['events'][number], 'event'> & { event: DrawnEvent<E> };
-    return hourColumns.map((column) => ({ ...column, events: column.events as Place[] }));
   }
 }

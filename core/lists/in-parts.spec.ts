@@ -27,6 +27,8 @@ it('draws what fills the window first and soon all, and takes nothing away when 
   await expect.poll(drawn).toBe(500);
 
   expect(next(() => list.set(numbers(499)))).toBe(499);
+  expect(next(() => list.set(numbers(300)))).toBeLessThan(100); // a search
+  await expect.poll(drawn).toBe(300);
   expect(next(() => list.set([3]))).toBe(1);
   expect(next(() => list.set(numbers(500)))).toBeLessThan(100);
   await expect.poll(drawn).toBe(500);

@@ -25,8 +25,9 @@ export function inParts<T>(list: () => readonly T[], viewMode: () => ListViewMod
   const count = linkedSignal<{ length: number; viewMode: ListViewMode }, number>({
     source: () => ({ length: list().length, viewMode: viewMode() }),
     computation: (now, before) => {
-      const isThere = before && before.source.viewMode === now.viewMode;
-      return isThere ? Math.max(PART, Math.min(before.value, before.source.length)) : PART;
+      // A few records more or less leave the list where it is. A search that finds many others begins anew.
+      const isSame = before?.source.viewMode === now.viewMode && Math.abs(now.length - before.source.length) < PART;
+      return isSame ? Math.max(PART, Math.min(before.value, before.source.length)) : PART;
     },
   });
   const addPart = () => count.update((before) => before + PART);

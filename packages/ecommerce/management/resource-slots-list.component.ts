@@ -5,6 +5,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
+import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -106,7 +107,10 @@ export class ResourceSlotsListComponent {
     ),
     create: () => this.onAddEvent(),
   };
-  protected readonly groups = computed(() => groupByDay(this.shown()));
+  /** None behind the calendar, where nobody would see them. */
+  private readonly rows = computed(() => (this.viewMode() === 'list' ? this.shown() : []));
+  private readonly inView = inParts(this.rows, this.viewMode);
+  protected readonly groups = computed(() => groupByDay(this.inView()));
   protected readonly events = computed(() =>
     this.shown().map((slot): SlotEvent => {
       const { startDate, endDate } = slot;

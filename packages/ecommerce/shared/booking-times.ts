@@ -22,10 +22,11 @@ export interface BookingEvent extends CalendarViewEvent {
   readonly remaining?: number;
 }
 
-const twoDigits = (date: string) => new Date(date).toLocaleTimeString('sv', { hour: '2-digit', minute: '2-digit' });
+/** Made once: a week may have a thousand times. */
+const twoDigits = new Intl.DateTimeFormat('sv', { hour: '2-digit', minute: '2-digit' });
 /** "09:00-10:30" in every language. */
 export const hoursOf = ({ startDate, endDate }: Pick<ResourceSlot, 'startDate' | 'endDate'>): string =>
-  `${twoDigits(startDate)}-${twoDigits(endDate)}`;
+  [startDate, endDate].map((date) => twoDigits.format(Date.parse(date))).join('-');
 
 /** `booked` is what a free time is called that somebody has, unless customers may be named. */
 export function bookingEvent(
