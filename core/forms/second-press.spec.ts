@@ -14,6 +14,7 @@ afterEach(() => forget());
 
 it.each([
   ['Enter twice on one button', 'install', '{Enter}{Enter}', 1],
+  ['Enter twice where one button gives way to another', 'follow', '{Enter}{Enter}', 1],
   ['a key that is held down', 'install', '{Enter>5/}', 1],
   ['one button after the other', 'install', '{Enter}{Tab}{Enter}', 2],
   ['what only opens and closes', 'menu', '{Enter}{Enter}', 2],
@@ -22,9 +23,14 @@ it.each([
   document.body.innerHTML = `
     <button id="install"></button><button></button>
     <button id="menu" aria-expanded="false"></button>
+    <button id="follow"></button><button id="unfollow"></button>
     <form><input id="line" /><button></button></form>`;
   const onClick = vi.fn((event: Event) => event.preventDefault());
   for (const button of document.querySelectorAll('button')) button.addEventListener('click', onClick);
+  document.getElementById('follow')!.addEventListener('click', ({ target }) => {
+    (target as Element).remove();
+    document.getElementById('unfollow')!.focus();
+  });
   document.getElementById(start)!.focus();
   await userEvent.keyboard(keys);
   expect(onClick).toHaveBeenCalledTimes(count);

@@ -10,17 +10,24 @@ const AT_ONCE = 500;
 export function ignoreSecondPresses(): void {
   let last: MouseEvent | undefined;
   const onClick = (event: MouseEvent) => {
-    const [before, { target, detail }] = [last, event];
+    const isSecond = event.detail > 1 || isSecondOfKey(event, last);
     last = event;
-    if (!(target instanceof Element) || target.closest(STEPS)) return;
-    // Enter in a text field presses its form's button too: that may send one line after the other.
-    const isKey = detail === 0 && target === document.activeElement;
-    const followsKey = before?.detail === 0 && before.target === target && event.timeStamp - before.timeStamp < AT_ONCE;
-    if (isKey ? !followsKey || target.matches('[aria-expanded]') : detail < 2) return;
+    const { target } = event;
+    if (!isSecond || !(target instanceof Element) || target.closest(STEPS)) return;
     const isBesideDialog = target.localName === 'ngb-modal-window'; // a press there closes it
     if (!isBesideDialog && !target.closest('a, button')) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };
   document.addEventListener('click', onClick, { capture: true });
+}
+
+/** Browsers count the presses of a pointer only. */
+function isSecondOfKey({ target, detail, timeStamp }: MouseEvent, first?: MouseEvent): boolean {
+  // Enter in a text field presses its form's button too: that may send one line after the other.
+  const isKey = detail === 0 && target === document.activeElement;
+  if (!isKey || first?.detail !== 0 || timeStamp - first.timeStamp > AT_ONCE) return false;
+  // The first one's button may have given way to another, which has the keyboard now.
+  const isInPlace = first.target === target || !(first.target as Element).isConnected;
+  return isInPlace && !(target as Element).matches('[aria-expanded]'); // that only opens and closes
 }
