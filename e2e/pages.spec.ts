@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choosePerson, expect, test } from './fixtures.ts';
+import { choosePerson, expect, findApplet, save, test } from './fixtures.ts';
 
 const shop = {
   name: 'Shop',
@@ -126,7 +126,7 @@ test('the start page finds applets, and says when there are none or they could n
 test('invitations are answered one by one, and their texts run nothing', async ({ page, door, signInAs }) => {
   const aboutText = '<b>Come</b><img src="x" onerror="document.title=1">';
   const invite = (name: string, day: number) => ({
-    applet: { name, subscriptionId: 2, aboutText },
+    applet: { name, subscriptionId: 2, portal: { aboutText } },
     userId: 4,
     invitorId: 3,
     invitationDate: `2026-01-0${day}T12:00:00Z`,
@@ -144,6 +144,25 @@ test('invitations are answered one by one, and their texts run nothing', async (
   await cards.first().getByRole('button', { name: 'Decline' }).click();
   await expect(page.getByText('The invitation has been declined')).toBeVisible();
   await expect(cards).toHaveCount(0);
+});
+
+test('an applet tells about itself what its members have written, in its own frame', async ({
+  page,
+  context,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  const admin = await context.newPage();
+  const guid = await findApplet(admin, addresses, 'harbour-cafe');
+  await admin.goto(`${addresses.admin}#/applets/${guid}/publishing/publishing-portal/general`);
+  await admin.getByLabel('About').fill('Soup since 1924');
+  await save(admin, 'The portal settings has been saved');
+
+  await page.goto('#/harbour-cafe/about'); // nothing of the applet is there yet
+  await expect(page.getByText('Soup since 1924')).toBeVisible();
+  await expect(page.getByRole('navigation').getByRole('link', { name: 'Find us' })).toBeVisible();
+  await expect(page.locator('#AppletStyle')).toHaveCount(1);
 });
 
 test('a phone shows its messages and the applets it follows, and starts with the last one opened', async ({

@@ -1,6 +1,7 @@
 import type { Routes, UrlMatchResult, UrlSegment } from '@angular/router';
 import { leavingAsks } from '@velko/core/routing/leaving';
 import { isPathStep } from '@velko/records/reserved-urls';
+import { openApplet } from './applet/applet-opener';
 import { expectApplet } from './applet/expect-applet';
 import { BasicLayoutComponent } from './layouts/basic-layout.component';
 import { BlankLayoutComponent } from './layouts/blank-layout.component';
@@ -60,6 +61,7 @@ export const appRoutes: Routes = [
       ...failurePages.map((page) => ({ ...page, path: `:appletUrl/${page.path}` })),
       {
         path: ':appletUrl/about',
+        canActivate: [openApplet],
         loadComponent: () => import('./pages/applet-about.component').then((m) => m.AppletAboutComponent),
       },
       {

@@ -4,6 +4,7 @@ import { sendLetter } from '../outbox.ts';
 import { invitationActions, invited } from './invitations.ts';
 import { appletLetter } from './letters.ts';
 import { accountFor } from './people.ts';
+import { aboutText } from './publishing.ts';
 import { appletOf, asPart, hasPluginRight, insidePlugin, requireRight } from './rights.ts';
 
 const ofUsers = insidePlugin('users');
@@ -11,11 +12,13 @@ const appletUserOf = (appletId: unknown, userId: unknown, { api }: Call): Json |
   api.where('appletusers', 'userId', userId).find((each) => each['appletId'] === appletId);
 
 /** An invitation tells what it is for, also while the applet is closed to the person. */
-function withApplet(invitation: Json, { api }: Call): Json {
-  const { appletId, appletGuid, name, url, icon, aboutText, subscriptionId } =
-    api.get('applets', invitation['appletId']) ?? {};
+function withApplet(invitation: Json, call: Call): Json {
+  const { api } = call;
+  const applet = api.get('applets', invitation['appletId']) ?? {};
+  const { appletId, appletGuid, name, url, icon, subscriptionId } = applet;
   const { billingName } = api.get('subscriptions', subscriptionId) ?? {};
-  return { ...invitation, applet: { appletId, appletGuid, name, url, icon, aboutText, subscription: { billingName } } };
+  const shown = { appletId, appletGuid, name, url, icon, aboutText: aboutText(applet, call) };
+  return { ...invitation, applet: { ...shown, subscription: { billingName } } };
 }
 
 function sendInvitation(call: Call): Json {

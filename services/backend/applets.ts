@@ -17,7 +17,7 @@ import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
 import { copyObject } from './objects.ts';
 import { memberships, requireMember } from './members.ts';
-import { appletDomain, isAppletListed } from './publishing.ts';
+import { aboutText, appletDomain, isAppletListed } from './publishing.ts';
 import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
 
@@ -152,9 +152,10 @@ export const applets: Record<string, Resource> = {
         coverImageLandscapeThumbnail: values['coverImageLandscape'],
       };
     },
-    derive(applet, call, includes) {
+    derive(record, call, includes) {
+      const applet = { ...record, aboutText: aboutText(record, call) };
       if (!includes['followers']) return withRights(applet, call, includes);
-      const { followers, ...rest } = applet;
+      const { followers, ...rest } = applet as Json;
       return withRights({ ...rest, followersCount: (followers as Json[]).length }, call, includes);
     },
     actions: {

@@ -33,10 +33,14 @@ export function isObjectPublished(object: Json, { api, query }: Call): boolean {
   );
 }
 
+const portalOf = (applet: Json, { api }: Call) => api.where('appletportals', 'appletId', applet['appletId'])[0];
+
+/** What the member who publishes the applet tells about it. */
+export const aboutText = (applet: Json, call: Call) => portalOf(applet, call)?.['aboutText'] ?? null;
 /** Whether the portal's front page names it. Its address opens for whoever may read it, listed or not. */
-export function isAppletListed(applet: Json, { api, query }: Call): boolean {
-  const field = portalFields.get(query['publishingChannel'] ?? '') ?? 'publishOnWeb';
-  return api.where('appletportals', 'appletId', applet['appletId'])[0]?.[field] === true;
+export function isAppletListed(applet: Json, call: Call): boolean {
+  const field = portalFields.get(call.query['publishingChannel'] ?? '') ?? 'publishOnWeb';
+  return portalOf(applet, call)?.[field] === true;
 }
 
 /** A record of which each applet or object has one at most. It is governed by the channel's own plug-in. */

@@ -12,27 +12,21 @@ import {
 } from '@angular/core';
 import { Router } from '@angular/router';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { NativeShellService } from '@velko/core/phone/native-shell';
-import { TranslationService } from '@velko/core/translation/translation.service';
 import type { Applet } from '@velko/records/applet';
-import { AppService } from '@velko/viewer/loading/app.service';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
 import { AppletAddress } from '@velko/viewer/page/applet-address';
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
-import { ViewCounter } from '@velko/viewer/page/view-counter';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { addObjectBase, addRecordIcons } from '@velko/viewer/styles/applet-sheets';
-import { StyleService } from '@velko/viewer/styles/style.service';
 import { FailurePages } from '../failure-pages.service';
 import { AppletMenuService } from '../menus/applet-menu.service';
+import { AppletOpener } from './applet-opener';
 import { Channel } from './channel';
 import { isNamed } from './expect-applet';
 import { type ObjectView, showObject } from './object-views';
 
 const LEAVING_MS = 2000;
 const SCROLLED_PX = 50;
-/** Nothing shows in another language first, but it shows. */
-const LONGEST_FOR_TEXTS_MS = 1000;
 
 /** The screen of an applet: loads it for the channel that it is shown on, and shows its cover or one of its objects. */
 @Component({
@@ -48,17 +42,13 @@ const LONGEST_FOR_TEXTS_MS = 1000;
 })
 export class AppletComponent {
   private readonly addresses = inject(AppletAddress);
-  private readonly appService = inject(AppService);
   private readonly channel = inject(Channel);
-  private readonly counter = inject(ViewCounter);
   private readonly failurePages = inject(FailurePages);
   private readonly globals = inject(AppGlobals);
   private readonly menus = inject(AppletMenuService);
   private readonly metadata = inject(PageMetadata);
+  private readonly opener = inject(AppletOpener);
   private readonly router = inject(Router);
-  private readonly shell = inject(NativeShellService);
-  private readonly styles = inject(StyleService);
-  private readonly translation = inject(TranslationService);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
 
   /** From the address. */
@@ -73,13 +63,7 @@ export class AppletComponent {
   private readonly currentChannel = computed(() => this.channel.current());
   private readonly answer = resource({
     params: () => ({ key: this.key(), channel: this.currentChannel() }),
-    loader: async ({ params: { key, channel } }) => {
-      this.globals.publishingChannel.set(channel);
-      const open = this.globals.applet();
-      if (open && isNamed(open, key) && open.publishingChannel === channel) return open;
-      this.styles.addAppletLoadingStyle();
-      return this.appService.getApplet(key);
-    },
+    loader: ({ params: { key, channel } }) => this.opener.read(key, channel),
   });
 
   /** The applet that the address names, once it is the one on screen. */
@@ -104,7 +88,7 @@ export class AppletComponent {
     effect(() => {
       if (!this.answer.hasValue()) return;
       const applet = this.answer.value();
-      untracked(() => (applet ? void this.onLoaded(applet) : this.onFailed()));
+      untracked(() => (applet ? void this.opener.show(applet) : this.onFailed()));
     });
     effect(() => {
       const failure = this.answer.error();
@@ -136,25 +120,6 @@ export class AppletComponent {
     if (!this.isPhone) this.globals.isScrolled.set(scrollY > SCROLLED_PX);
   }
 
-  private async onLoaded(applet: Applet): Promise<void> {
-    if (applet === this.globals.applet()) {
-      this.styles.addAppletLoadedStyle(); // a link may have thought that it leads to another applet
-      return;
-    }
-    const publishingChannel = this.globals.publishingChannel() ?? undefined;
-    const shown = { ...applet, publishingChannel };
-    this.globals.object.set(null);
-    this.globals.applet.set(shown);
-    this.globals.mainApplet.set(mainAppletOf(shown));
-    const texts = this.translation.use(applet.language);
-    this.metadata.addMetaData();
-    this.counter.registerAppletView(shown);
-    const longest = new Promise((resolve) => setTimeout(resolve, LONGEST_FOR_TEXTS_MS));
-    await Promise.all([this.styles.addStyle(), addObjectBase(), Promise.race([texts, longest])]);
-    this.styles.addAppletLoadedStyle();
-    this.shell.hideSplashScreen();
-    dispatchEvent(new Event('appletloaded', { bubbles: true, cancelable: true }));
-  }
   /** Without a start object and a cover it would begin with nothing: the first page of its menu opens. */
   private async openFirstPage(applet: Applet): Promise<void> {
     const home = this.addresses.of(applet, '-').slice(0, -1);
@@ -168,12 +133,4 @@ export class AppletComponent {
   private onFailed(failure?: Error): void {
     this.failurePages.open(failure, false);
   }
-}
-
-/** A version belongs to a main applet; both carry the same list of versions. */
-function mainAppletOf(applet: Applet): Applet | null {
-  const { appletId, versions = [] } = applet;
-  const own = versions.find((version) => version.appletId === appletId && version.mainAppletId !== appletId);
-  if (own?.mainApplet) return { ...own.mainApplet, versions };
-  return versions.some((version) => version.mainAppletId === appletId) ? applet : null;
 }
