@@ -54,6 +54,7 @@ export function appletRecord(sample: AppletSample, language: number): Json {
       categoryId: sample.subscriptionId === 2 ? 'ASSOCIATION' : 'COMPANY',
       aboutText: say(sample.aboutText),
     },
+    qrCode: { layoutTemplateId: template },
     ...(isTranslation ? {} : sample.published),
     seo: { title: say(sample.name), description: say(sample.description) },
     memberPermissions: [{ ...rights('r'), createdDate }],

@@ -369,6 +369,8 @@ export const club: AppletSample = {
     { page: 'traning' },
     { page: 'lagen', items: [{ tags: ['lag', 'teams'] }] },
     { page: 'kiosken' },
+    { page: 'ledare' },
+    { page: 'grupper' },
   ],
   files: [
     { file: 'club-team.svg', name: ['F12', 'Girls 12'], tags: ['lag', 'teams'] },
