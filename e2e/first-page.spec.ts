@@ -90,6 +90,33 @@ test('a page for signed-in people shows to nobody else, not for a moment', async
   await expect(firstPage(page)).toHaveCount(0);
 });
 
+test('the start page shows its applets, and a page with a map its frame, before the program has started', async ({
+  page,
+}) => {
+  for (const width of [390, 1280]) {
+    await page.setViewportSize({ width, height: 844 });
+    const start = await openWithoutProgram(page, `?${width}`);
+    const covers = page.locator('.start-applet img:visible');
+    await expect(firstPage(page).getByRole('heading', { name: 'Welcome to Velko' })).toBeVisible();
+    const places = () =>
+      covers.evaluateAll((all) => all.map((cover) => Object.values(cover.getBoundingClientRect().toJSON())));
+    await expect(covers.first()).toBeVisible();
+    const before = await places();
+    start();
+    await expect(firstPage(page)).toHaveCount(0);
+    expect(await places()).toEqual(before);
+    await page.unrouteAll();
+
+    const startMap = await openWithoutProgram(page, `?map${width}#/strandvik-guide/outside`);
+    await expect(firstPage(page).locator('.logo-menu:visible').first()).toBeVisible();
+    await expect(page.locator('[aria-busy="true"]')).toHaveCount(1);
+    startMap();
+    await expect(firstPage(page)).toHaveCount(0);
+    await expect(page.locator('.map-marker').first()).toBeVisible();
+    await page.unrouteAll();
+  }
+});
+
 test("an applet's own domain shows its first page at once, too", async ({ page, addresses }) => {
   await openWithoutProgram(page, `${addresses.app.replace('localhost', 'lotsen.localhost')}i-dag`);
   await expect(firstPage(page).getByRole('heading', { name: 'Lunch på kajen' })).toBeVisible();

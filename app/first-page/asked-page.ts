@@ -9,6 +9,10 @@ export interface AskedPage {
   readonly objectUrl?: string;
 }
 
+/** The address names no applet: the portal's start page shows them all. */
+export const isPortal = (appUrl: string): boolean =>
+  appUrl.includes(location.host) && /^(#?\/)?$/.test(location.hash || location.pathname);
+
 /** The applet's page that the address names, as the router will read it; nothing for the app's own pages. */
 export function askedPage(appUrl: string): AskedPage | undefined {
   const { hash, host, hostname, pathname } = location;

@@ -10,7 +10,7 @@ import type { ReadPage } from './reads';
 /** Templates with narrow or wide letters. */
 const WIDE_LETTERS = /[56]$/;
 
-/** The beginning of a page in its applet's look; nothing of a page that begins with something unknown. */
+/** The beginning of a page in its applet's look. */
 export function drawPage({ channel, applet, object, texts }: ReadPage): HTMLElement | undefined {
   const { settings } = appletLayout(applet, channel);
   const template = /^applet[1-7](?=\.css$)/.exec(settings.cssFile ?? 'applet1.css')?.[0];
@@ -18,8 +18,9 @@ export function drawPage({ channel, applet, object, texts }: ReadPage): HTMLElem
   if (!template || !content) return undefined;
   if (WIDE_LETTERS.test(template)) document.head.append(styleSheet('assets/templates/applet/wide-letters.css'));
   const className = `app-frame applet-loaded ${channel} ${template}`;
+  const view = element('velko-applet', {}, element('div', { id: 'applet' }, content));
   const ownRules = element('style', { textContent: `${object?.css ?? ''}\n${applet.css ?? ''}` });
-  const page = element('div', { className }, ownRules, drawFrame(applet, settings, content));
+  const page = element('div', { className }, ownRules, drawFrame(applet, settings, view));
   page.lang = languageOf(applet.language);
   for (const [name, value] of Object.entries(colorVariables(applet))) page.style.setProperty(name, value);
   return page;

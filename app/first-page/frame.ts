@@ -15,8 +15,12 @@ const STRIP_MENU = `
   </div></menu-carousel></applet-objects-menu>`;
 const SYSTEM_MENU = `<system-menu class="system-menu"><ul class="nav"><li><a>&nbsp;</a></li></ul></system-menu>`;
 
-/** The frame around an applet's pages, with the parts that its template switches on. */
-export function drawFrame(applet: Applet, settings: LayoutTemplateSettings, content: HTMLElement): HTMLElement {
+/** The frame around a page, with the parts that its template switches on. */
+export function drawFrame(
+  applet: Pick<Applet, 'name' | 'logotype'>,
+  settings: LayoutTemplateSettings,
+  content: HTMLElement,
+): HTMLElement {
   const part = (isOn: boolean | undefined, markup: string) => (isOn ? markup : '');
   const { navigation, topnavbar, footer } = settings;
   const side =
@@ -32,12 +36,12 @@ export function drawFrame(applet: Applet, settings: LayoutTemplateSettings, cont
     ${part(navigation, `<navigation><nav class="navbar-static-side"><div class="sidebar-collapse">${side}</div></nav></navigation>`)}
     <div id="page-wrapper">
       ${part(topnavbar, `<topnavbar><nav class="navbar navbar-static-top"><div class="navbar-header">${bar}</div></nav></topnavbar>`)}
-      <router-outlet></router-outlet><velko-applet><div id="applet"></div></velko-applet>
+      <main style="display: contents"><router-outlet></router-outlet></main>
       ${part(footer, `<footer><div class="footer">${foot}</div></footer>`)}
     </div>`;
   for (const logo of wrapper.querySelectorAll('.logo-menu a')) {
     logo.append(applet.logotype ? element('img', { src: applet.logotype, alt: applet.name }) : applet.name);
   }
-  wrapper.querySelector('#applet')!.append(content);
+  wrapper.querySelector('main')!.append(content);
   return wrapper;
 }

@@ -1,7 +1,9 @@
 /** What the program must show as well. */
-const PARTS = '.text:not(:empty), .cover-image img';
-/** The app shows something else than an applet. */
-const OTHER_PAGE = '.app-page, .error-page, sign-in-refused';
+const PARTS = '.text:not(:empty), .cover-image img, .start-applet';
+/** As much as a page of which nothing could be read yet. */
+const WHOLE = '.template, start';
+/** The app shows something else than what was drawn. */
+const OTHER_PAGE = '.app-page:not(start > *), .error-page, sign-in-refused';
 /** One whose contents are still on their way. */
 const EMPTY_WIDGET = '.template-container > :empty';
 const LONGEST_MS = 5000;
@@ -9,10 +11,11 @@ const LONGEST_MS = 5000;
 /** Lets the program start unseen and unheard behind the page, and take its place in one step once it shows as much. */
 export function handOver(host: HTMLElement, page: HTMLElement): void {
   const program = document.body;
-  const count = page.querySelectorAll(PARTS).length;
+  const parts = page.querySelector(PARTS) ? PARTS : WHOLE;
+  const count = page.querySelectorAll(parts).length;
   // Menus may come later, unless they give a cover the room that is left.
   const loaders = page.querySelector('.cover-image') ? 'loader' : '#applet loader';
-  const columnOf = (root: HTMLElement) => root.querySelectorAll(PARTS)[count - 1]?.getBoundingClientRect().left;
+  const columnOf = (root: HTMLElement) => root.querySelectorAll(parts)[count - 1]?.getBoundingClientRect().left;
   const changes = new MutationObserver(() => {
     if (program.querySelector(OTHER_PAGE)) return leave();
     if (!program.querySelector('basic')) return;
@@ -21,9 +24,9 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
       setTimeout(leave, LONGEST_MS);
     }
     const isWhole =
-      program.classList.contains('applet-loaded') &&
-      program.querySelectorAll(PARTS).length >= count &&
-      !program.querySelector(loaders) &&
+      program.matches('.applet-loaded, :has(start)') &&
+      program.querySelectorAll(parts).length >= count &&
+      (parts === WHOLE || !program.querySelector(loaders)) &&
       // Where a page has columns, the widget will push what is read already back into its own.
       (columnOf(program) === columnOf(page) || !program.querySelector(EMPTY_WIDGET));
     if (isWhole) leave();

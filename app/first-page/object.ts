@@ -4,8 +4,8 @@ import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts
 import { element } from './element';
 import { richText } from './rich-text';
 
-/** An object with its texts, from the first widget up to one that shows something else; without any, nothing. */
-export function drawObject(object: AppletObject, texts: readonly AppletObjectText[]): HTMLElement | undefined {
+/** An object with its texts, from the first widget up to one that shows something else. */
+export function drawObject(object: AppletObject, texts: readonly AppletObjectText[]): HTMLElement {
   const layout = Number(objectLayout(object.layoutTemplate).layout);
   const view = element(`template${layout}`, { className: `template template${layout} ${object.class ?? ''}` });
   view.setAttribute('style', object.style ?? '');
@@ -19,9 +19,10 @@ export function drawObject(object: AppletObject, texts: readonly AppletObjectTex
       isOver ||= !drawn;
     }
   }
-  return view.querySelector('.text')
-    ? element('applet-object-detail', { className: 'object-detail' }, view)
-    : undefined;
+  const detail = element('applet-object-detail', { className: 'object-detail' }, view);
+  // With nothing to read yet, the page says that it is on its way.
+  if (!view.querySelector('.text')) detail.ariaBusy = 'true';
+  return detail;
 }
 
 /** Takes the room of what is still to come. */

@@ -3,7 +3,7 @@ import { isValid, storedUser, userKey } from '@velko/core/auth/stored-user';
 import type { Environment } from '@velko/core/environment/environment';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
-import { appletPath, objectPath } from '@velko/viewer/loading/paths';
+import { appletPath, objectPath, portalPath } from '@velko/viewer/loading/paths';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
 import type { AskedPage } from './asked-page';
 import { type FailedAnswer, keepAnswer } from './answers';
@@ -16,11 +16,8 @@ export interface ReadPage {
   readonly texts: readonly AppletObjectText[];
 }
 
-/** Asks for all that the page is made of, side by side where the address names the object. */
-export async function readPage(
-  { channel, appletKey, objectUrl }: AskedPage,
-  environment: Environment,
-): Promise<ReadPage> {
+/** Reads as the person who is signed in here, or as a visitor. */
+function reader(environment: Environment): <T>(path: string) => Promise<T> {
   const { apiEndpoint, apiClientId, authorizationEndpoint, devToken, portalClientId, production } = environment;
   const user = storedUser(userKey(authorizationEndpoint, apiClientId));
   const isKnown = user ? isValid(user) : !storedUser(userKey(authorizationEndpoint, portalClientId));
@@ -28,13 +25,27 @@ export async function readPage(
   const token = user?.access_token ?? (production ? '' : devToken);
   const headers = { ...(token && { Authorization: `Bearer ${token}` }), 'Content-Type': 'application/json' };
 
-  async function read<T>(path: string): Promise<T> {
+  return async (path) => {
     const answer = await fetch(apiEndpoint + path, { headers }).catch(() => Response.error());
     const { ok, status } = answer;
     const text = await answer.text();
     if (!ok) throw { status, error: text } satisfies FailedAnswer;
-    return JSON.parse(text || 'null') as T;
-  }
+    return JSON.parse(text || 'null');
+  };
+}
+
+/** Asks for the applets that the start page shows. */
+export function readPortal(environment: Environment): Promise<Applet[]> {
+  const path = portalPath('web-portal');
+  return keepAnswer(path, reader(environment)(path));
+}
+
+/** Asks for all that the page is made of, side by side where the address names the object. */
+export async function readPage(
+  { channel, appletKey, objectUrl }: AskedPage,
+  environment: Environment,
+): Promise<ReadPage> {
+  const read = reader(environment);
   /** With the object's record the texts come a whole round trip earlier than by themselves. */
   async function readTexts(appletUrl: string, url: string): Promise<AppletObjectText[] | undefined> {
     const values = query({ appletUrl, publishingChannel: channel, includes: 'Texts' });

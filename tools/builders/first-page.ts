@@ -19,7 +19,7 @@ export async function addFirstPage(folder: string, root: string, replacements: F
   const { outputFiles } = await build({
     absWorkingDir: root,
     entryPoints: ['app/first-page/first-page.ts'],
-    define: { TEMPLATE_STYLES: JSON.stringify(address) },
+    define: { TEMPLATE_STYLES: JSON.stringify(address), START_TEXTS: JSON.stringify(await readStartTexts(root)) },
     plugins: [
       replaceFiles(new Map(replacements.map((file) => [resolve(root, file.replace), resolve(root, file.with)]))),
     ],
@@ -35,6 +35,16 @@ export async function addFirstPage(folder: string, root: string, replacements: F
     page,
     (await readFile(page, 'utf8')).replace(/(?=<title>)/, () => script),
   );
+}
+
+/** What the start page says before its dictionary is there. */
+async function readStartTexts(root: string): Promise<object> {
+  const texts = ['en', 'sv'].map(async (language) => {
+    const file = join(root, `assets/translations/i18n/${language}.json`);
+    const { 'Welcome to Velko': welcome, Search } = JSON.parse(await readFile(file, 'utf8'))['start.component.html'];
+    return [language, { 'Welcome to Velko': welcome, Search }];
+  });
+  return Object.fromEntries(await Promise.all(texts));
 }
 
 /** As the same option of Angular's build does it. */

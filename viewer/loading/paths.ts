@@ -11,6 +11,12 @@ const CHANNEL_INCLUDES: Partial<Record<PublishingChannel, string>> = {
   android: 'Android.LayoutTemplate',
 };
 
+/** All published applets, or those that a search finds. */
+export function portalPath(publishingChannel: PublishingChannel, term?: string): string {
+  const path = term === undefined ? 'api/applets' : address`api/applets/${term}`;
+  return path + query({ includes: 'Domain', publishingChannel });
+}
+
 export function appletPath(appletKey: string, channel: PublishingChannel | null, moreIncludes?: string): string {
   const includes = [channel && CHANNEL_INCLUDES[channel], moreIncludes].filter(Boolean).join(',');
   return address`api/applets/details/${appletKey}` + query({ publishingChannel: channel ?? '', includes });

@@ -1,15 +1,17 @@
 import { Component, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { address, query } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { FlagComponent } from '@velko/core/translation/flag.component';
 import type { Applet } from '@velko/records/applet';
+import { portalPath } from '@velko/viewer/loading/paths';
 import { AppletLinkDirective } from '@velko/viewer/page/applet-link.directive';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
+import { takeAnswer } from '../../first-page/answers';
 import { DeviceService } from './device.service';
+import { freshCover } from './fresh-cover';
 import { leaveApplet } from './leave-applet';
 
 /** The front page: all published applets, and a search among them. */
@@ -24,8 +26,7 @@ export class StartComponent {
   private readonly globals = inject(AppGlobals);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
 
-  /** Covers are fetched afresh by each visit. */
-  protected readonly dt = Date.now();
+  protected readonly freshCover = freshCover;
   /** A new one for each search; the first has no term. */
   private readonly search = signal<{ readonly term?: string }>({});
   protected readonly applets = loaded(this.search, ({ term }) => this.searchApplets(term), [], {
@@ -47,8 +48,7 @@ export class StartComponent {
   }
 
   private searchApplets(term?: string): Promise<Applet[]> {
-    const path = term === undefined ? 'api/applets' : address`api/applets/${term}`;
-    const publishingChannel = this.isPhone ? 'app-portal' : 'web-portal';
-    return this.api.get(path + query({ includes: 'Domain', publishingChannel }));
+    const path = portalPath(this.isPhone ? 'app-portal' : 'web-portal', term);
+    return takeAnswer(path, () => this.api.get(path));
   }
 }

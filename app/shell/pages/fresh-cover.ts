@@ -1,0 +1,2 @@
+/** A cover's address that no earlier visit has used: members change their pictures. */
+export const freshCover = (address: string): string => `${address}?${Math.round(performance.timeOrigin)}`;
