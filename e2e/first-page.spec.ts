@@ -18,7 +18,14 @@ async function openWithoutProgram(page: Page, address: string): Promise<() => vo
 
 /** Where the page's texts and pictures stand, once its fonts are there. */
 async function places(page: Page): Promise<number[][]> {
-  await page.evaluate(() => document.fonts.ready);
+  // Some templates bring a font of their own, which is asked for once their style sheet is there and used.
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('link')].every((link) => link.sheet || link.rel !== 'stylesheet'),
+  );
+  await page.evaluate(async () => {
+    await new Promise(requestAnimationFrame);
+    await document.fonts.ready;
+  });
   return page.locator('.text > *, .cover-image img').evaluateAll((parts) =>
     parts.map((part) => {
       const { left, top, width } = part.getBoundingClientRect();
