@@ -15,7 +15,7 @@ interface Fact {
   /** A translation key, or the register's own word. */
   readonly label?: string;
   readonly text: string;
-  /** It needs no label, and has a line of its own where there is room. */
+  /** It is long: where other facts stand in columns, it has a line of its own. */
   readonly isAddress?: boolean;
   /** The text is what the contact has in this custom field. */
   readonly custom?: Field;
@@ -113,7 +113,8 @@ export class ContactFactsComponent {
         const value = contact[field] ?? '';
         const isDay = DATES.some((each) => each === field) && !Number.isNaN(Date.parse(value));
         const label = SHORT_TEXTS[field] ?? contactText(field, this.register());
-        return { label, text: isDay ? formatDate(value, 'shortDate', this.locale) : value };
+        const text = isDay ? formatDate(value, 'shortDate', this.locale) : value;
+        return { label, text, isAddress: field === 'emailAddress' || field === 'homePage' };
       }
       // Number, name and picture stand elsewhere, parts of addresses in their whole.
       default:
