@@ -97,6 +97,29 @@ test('the admin tells why a sign-in ends too early, and goes on with the next tr
   await expect(page).toHaveURL(`${addresses.admin}#/subscriptions`);
 });
 
+test('a sign-in leads on also when its page is loaded again meanwhile; until then the top bar rests', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  await page.goto(addresses.admin);
+  await expect(page).toHaveURL(/#\/applets$/);
+  const answer = Promise.withResolvers<void>();
+  await page.route('**/api/subscriptionmembers/details/**', async (route) => {
+    await answer.promise;
+    await route.continue();
+  });
+  for (let time = 0; time < 2; time++) {
+    await page.reload();
+    await expect(page.locator('topnavbar')).toHaveAttribute('inert');
+  }
+  answer.resolve();
+  await page.getByTitle('Notifications').click();
+  await expect(page).toHaveURL(/#\/notifications$/);
+  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
+});
+
 test('the app signs in and out, and a reload keeps the person', async ({ page }) => {
   const messages: string[] = [];
   page.on('console', (message) => message.type() !== 'log' && messages.push(message.text()));

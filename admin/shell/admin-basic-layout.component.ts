@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { Router, RouterOutlet } from '@angular/router';
 import { AdminFooterComponent } from './admin-footer.component';
 import { AdminTopnavbarComponent } from './admin-topnavbar.component';
@@ -12,7 +12,7 @@ import { AdminTopnavbarComponent } from './admin-topnavbar.component';
         @if (router.currentNavigation()) {
           <div class="page-coming"></div>
         }
-        <topnavbar />
+        <topnavbar [attr.inert]="isArriving() ? '' : null" />
         <router-outlet />
         <div class="toast-room"></div>
         <footer></footer>
@@ -22,4 +22,8 @@ import { AdminTopnavbarComponent } from './admin-topnavbar.component';
 })
 export class AdminBasicLayoutComponent {
   protected readonly router = inject(Router);
+  /** It is being found out where a sign-in leads: that would undo what is pressed meanwhile. */
+  protected readonly isArriving = computed(
+    () => this.router.lastSuccessfulNavigation()?.finalUrl?.toString() === '/subscription-authorize',
+  );
 }

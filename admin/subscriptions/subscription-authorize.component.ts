@@ -70,6 +70,8 @@ export class SubscriptionAuthorizeComponent {
     const { returnPath, user } = this.auth;
     const path = returnPath.get();
     returnPath.clear();
-    await openPath(this.router, path || (user()?.subscriptionMember ? this.startRoute : 'subscriptions'));
+    const isLoop = path === 'subscription-authorize'; // the sign-in began on this page
+    const startRoute = user()?.subscriptionMember ? this.startRoute : 'subscriptions';
+    await openPath(this.router, path && !isLoop ? path : startRoute);
   }
 }
