@@ -11,5 +11,11 @@ export default defineConfig({
   retries: 1, // a busy machine decides nothing; `npm test` still shows what failed at first
   outputDir: 'tmp/e2e',
   reporter: [['list'], ['json']],
-  use: { launchOptions: { executablePath: findChromium() }, trace: 'on-first-retry', locale: 'en-GB' },
+  use: {
+    launchOptions: { executablePath: findChromium() },
+    // What slides or fades is pressed only once it rests: a third of all time. Tests that are about motion ask for it.
+    contextOptions: { reducedMotion: 'reduce' },
+    trace: 'on-first-retry',
+    locale: 'en-GB',
+  },
 });

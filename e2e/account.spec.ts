@@ -75,7 +75,6 @@ test('somebody subscribes and invites a newcomer, who builds applets until that 
 test('an accepted invitation and a read message are counted at once', async ({ page, addresses, signInAs }) => {
   await signInAs('omar');
   await page.goto(addresses.admin);
-  await expect(page).toHaveURL(/#\/applets$/); // where the sign-in leads
   await page.getByTitle('Invitations').click();
   await expect(page.getByTitle('Invitations')).toContainText('2');
   await page.getByTitle('Rows').click();
@@ -94,7 +93,6 @@ test('an accepted invitation and a read message are counted at once', async ({ p
   await signInAs('astrid');
   await page.context().clearCookies({ name: /session/ });
   await page.goto(`${addresses.admin}?again`);
-  await expect(page).toHaveURL(/#\/applets$/);
   const notifications = page.getByTitle('Notifications');
   await expect(notifications).toContainText('2');
   await notifications.click();

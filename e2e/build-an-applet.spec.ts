@@ -7,6 +7,8 @@ test('a member builds an applet from nothing, and sees each step in the app', as
   signInAs,
 }) => {
   const app = await context.newPage();
+  // The longest way goes as most people see it: with all that slides and fades.
+  for (const window of [page, app]) await window.emulateMedia({ reducedMotion: 'no-preference' });
   const feature = async (name: string, tab?: string) => {
     await page.locator('.applet-switch > button').click();
     await page.locator('.tile-grid').getByRole('link', { name, exact: true }).click();

@@ -51,13 +51,12 @@ for (const { hand, width, press, walked } of [
   },
 ]) {
   test.describe(`with ${hand} at ${width} pixels`, () => {
-    // The drawer would slide in and out for each page. That it does so is tried below.
-    const contextOptions = { reducedMotion: 'reduce' } as const;
-    test.use({ viewport: { width, height: 844 }, hasTouch: width < 769, contextOptions });
+    test.use({ viewport: { width, height: 844 }, hasTouch: width < 769 });
     for (const applet of walked) {
       test(`the menus of ${applet} lead to all their pages`, async ({ page }) => {
         await page.goto(`#/${applet}`);
         await expect(page.locator('body')).toHaveClass(/applet-loaded/);
+        await expect(page.locator('#first-page')).toHaveCount(0); // until then the program hears no keys
         const entries = await findEntries(await openMenu(page, press), press);
         expect(entries.size).toBeGreaterThan(1);
         for (const [address, levels] of entries) {
@@ -115,9 +114,11 @@ test.describe('the drawer', () => {
   test.use({ viewport: { width: 390, height: 844 } });
 
   test('takes the keyboard in and gives it back', async ({ page }) => {
+    await page.emulateMedia({ reducedMotion: 'no-preference' });
     await page.goto('#/harbour-cafe/today');
     const toggle = page.getByRole('button', { name: 'Menu' });
     const drawer = page.locator('.navbar-static-side');
+    await expect(page.locator('#first-page')).toHaveCount(0);
     await expect(drawer).toBeHidden(); // else one would walk through it unseen
 
     await toggle.press('Enter');

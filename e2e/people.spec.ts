@@ -119,6 +119,7 @@ test('three people: who runs the account, who builds with a few rights, who read
       .filter({ hasText: 'Verkstan' })
       .getByRole('button', { name: /^ ?Accept/ })
       .click();
+    await expect(maj.getByText('The invitation has been accepted')).toBeVisible();
     await maj.goto(`${addresses.app}#/verkstan/schema`);
     await expect(maj).toHaveTitle(/Schema/);
     await expect(maj.getByText(CLOSED)).toBeHidden();

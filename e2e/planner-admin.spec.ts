@@ -98,6 +98,7 @@ test.describe('two hours east of Greenwich', () => {
     await expect(page.getByText('The routine has been created')).toBeVisible();
 
     const round = page.locator('.routines > li').first();
+    await expect(round.getByLabel('Name')).toHaveValue('Cleaning'); // the new one
     await round.getByLabel('Name').fill('Night round');
     await round.getByLabel('Start time').fill('1:30');
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();

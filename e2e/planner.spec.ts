@@ -69,7 +69,10 @@ test('what one plans another finds waiting, approves and signs', async ({ page, 
 
 test('counts, statuses, boxes and search work together without a request', async ({ page, door }) => {
   await openStaffPage(page, 'Elias Ek');
+  await expect(widget(page).locator('li').first()).toBeVisible();
+  const week = page.waitForResponse('**/planner/api/activities/**');
   await button(page, 'Calendar').click();
+  await week;
   await expect(widget(page).locator('.cal-event').first()).toBeVisible();
   await button(page, 'Rows').click();
   const asked = async () => (await door.requests()).filter((request) => request.includes('/planner/')).length;

@@ -65,6 +65,7 @@ test('an applet without a start object and a cover opens on the first page of it
 });
 
 test('an animated applet waits for the next object, and then changes them', async ({ page, door }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   const objects = ['home', 'other'].map((url) => ({
     name: url,
     url,

@@ -246,6 +246,7 @@ test('a TV player repeats its objects, each for its time, and skips what it may 
   await open(page);
   const [a, b] = [page.getByText('Channel A'), page.getByText('Channel B')];
   await expect(a).toBeVisible();
+  await expect(b).toBeAttached(); // with the clock nothing more would arrive
   await expect(b).toBeHidden();
   await expect(page.locator('.tv-channel-item-object')).toHaveCount(3);
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
