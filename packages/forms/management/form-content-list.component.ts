@@ -11,13 +11,12 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { withActions } from '@velko/core/lists/record-list';
 import { listOf } from '@velko/core/lists/whole-list';
-import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import { fieldsOf, inOrder } from '@velko/records/field';
 import { filterEntries, type FilterRule } from '@velko/records/field-filter';
 import { readFieldGroups } from '@velko/records/field-records';
-import { answersOf, type Entry, exportRows } from '../shared/entries';
+import { type Entry, exportRows, newestFirst } from '../shared/entries';
 import { FormContentService } from '../shared/form-content.service';
 import { FormsService } from '../shared/forms.service';
 import { ownForm } from '../shared/own-form';
@@ -61,12 +60,7 @@ export class FormContentListComponent {
     inOrder(this.groups()).flatMap(({ fields }) => inOrder(fields).find(({ isList }) => isList) ?? []),
   );
 
-  private readonly entries = computed(() =>
-    sortBy(this.contents.value(), 'createdDate', 'desc').map((content): Entry => ({
-      content,
-      answers: answersOf(content),
-    })),
-  );
+  private readonly entries = computed(() => newestFirst(this.contents.value()));
   protected readonly rules = signal<readonly FilterRule[]>([]);
   private readonly filtered = computed(() =>
     filterEntries(this.entries(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id) ?? '', true),

@@ -1,7 +1,7 @@
 import type { FieldGroup } from '@velko/records/field';
 import { newField } from '@velko/records/field-records';
 import type { AppletObjectFormContent } from '@velko/records/form';
-import { answersOf, exportRows } from './entries';
+import { entryOf, exportRows } from './entries';
 
 const titles = { id: 'Id', created: 'Created', modified: 'Last modified' };
 const field = (fieldId: number, name: string, fieldType: 1 | 10 = 1) =>
@@ -19,7 +19,7 @@ const entry = (values: Record<number, string>) => {
       value,
     })),
   };
-  return { content, answers: answersOf(content) };
+  return entryOf(content);
 };
 
 it('gives each field a column of its own, also one that is called as a date', () => {

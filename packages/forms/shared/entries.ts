@@ -1,4 +1,5 @@
 import type { ExcelCell, ExcelRow } from '@velko/core/files/excel.service';
+import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { type FieldGroup, FieldType, inOrder } from '@velko/records/field';
 import { readValues } from '@velko/records/field-records';
 import { fileAddress } from '@velko/records/file-address';
@@ -10,8 +11,21 @@ export interface Entry {
   /** By the ids of their fields. */
   readonly answers: ReadonlyMap<number, string>;
 }
-export const answersOf = ({ values }: AppletObjectFormContent): ReadonlyMap<number, string> =>
-  new Map(readValues('appletObjectForm', values).map(({ fieldId, value }) => [fieldId, value]));
+export const newestFirst = (contents: readonly AppletObjectFormContent[]): Entry[] =>
+  sortBy(contents, 'createdDate', 'desc').map(entryOf);
+
+/** Of thousands of entries only those in sight are read, unless a filter asks for all. */
+export function entryOf(content: AppletObjectFormContent): Entry {
+  let answers: ReadonlyMap<number, string> | undefined;
+  const read = () =>
+    readValues('appletObjectForm', content.values).map(({ fieldId, value }) => [fieldId, value] as const);
+  return {
+    content,
+    get answers() {
+      return (answers ??= new Map(read()));
+    },
+  };
+}
 
 interface Titles {
   readonly id: string;

@@ -27,7 +27,6 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
-import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
 import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
@@ -39,7 +38,7 @@ import { type Field, fieldsOf, FieldType, inOrder, isChoice } from '@velko/recor
 import { filterEntries, type FilterRule } from '@velko/records/field-filter';
 import { type ContentFilterRule, readFieldGroups } from '@velko/records/field-records';
 import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
-import { answersOf, type Entry } from '../shared/entries';
+import { type Entry, newestFirst } from '../shared/entries';
 import { SendCopyComponent } from './send-copy.component';
 import { WidgetEntryComponent } from './widget-entry.component';
 import { WidgetFormsListComponent } from './widget-forms-list.component';
@@ -138,12 +137,7 @@ export class FormsWidgetComponent {
   protected readonly open = linkedSignal({ source: this.formGuid, computation: (): string | undefined => undefined });
   protected readonly viewMode = signal<ListViewMode>('rows');
 
-  private readonly entries = computed(() =>
-    sortBy(this.contents.value(), 'createdDate', 'desc').map((content): Entry => ({
-      content,
-      answers: answersOf(content),
-    })),
-  );
+  private readonly entries = computed(() => newestFirst(this.contents.value()));
   private readonly found = computed(() => {
     const answerOf = ({ answers }: Entry, id: number) => answers.get(id) ?? '';
     const number = this.search().trim();
