@@ -1,4 +1,5 @@
-import { afterNextRender, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import { formatNumber } from '@angular/common';
+import { afterNextRender, Component, computed, ElementRef, inject, input, LOCALE_ID, signal } from '@angular/core';
 import {
   ArcElement,
   BarController,
@@ -35,6 +36,10 @@ const registerables = [
   ...[CategoryScale, LinearScale, Legend, Tooltip],
 ];
 
+/** A phone draws one chart a frame: several at once would hold the page up. */
+let turn = Promise.resolve();
+const nextFrame = () => new Promise<void>((resolve) => requestAnimationFrame(() => resolve()));
+
 /** A chart as wide as its place. What it says to those who can't see it stands inside: <chart …><table>…</table></chart> */
 @Component({
   selector: 'chart',
@@ -69,6 +74,8 @@ const registerables = [
   `,
 })
 export class ChartComponent {
+  private readonly locale = inject(LOCALE_ID);
+
   readonly type = input.required<ChartType>();
   readonly labels = input.required<readonly string[]>();
   readonly series = input.required<readonly ChartSeries[]>();
@@ -95,7 +102,12 @@ export class ChartComponent {
       grid: { color: token('--v-line') },
       border: { display: false },
       beginAtZero: true,
-      ticks: { precision: 0, maxTicksLimit: 5 },
+      // The library's own numbers take a phone 70 ms to begin with.
+      ticks: {
+        precision: 0,
+        maxTicksLimit: 5,
+        callback: (count: string | number) => formatNumber(+count, this.locale),
+      },
     };
     const isLying = this.type() === 'horizontalBar';
     const hole = this.series().length > 1 ? '42%' : '62%';
@@ -126,7 +138,7 @@ export class ChartComponent {
     afterNextRender(() => {
       const style = getComputedStyle(element);
       Object.assign(defaults.font, { family: style.getPropertyValue('--v-font'), size: 13 });
-      this.tokens.set((name) => style.getPropertyValue(name).trim());
+      turn = turn.then(nextFrame).then(() => this.tokens.set((name) => style.getPropertyValue(name).trim()));
     });
   }
 }

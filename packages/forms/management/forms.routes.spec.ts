@@ -105,7 +105,7 @@ it('stores a field once, and none of the periods that are tried out in the previ
   await press(/Add field/);
   await press(/^Place$/);
   for (const tab of [/Properties/, /Fields/]) await userEvent.click(screen.getByRole('link', { name: tab }));
-  await userEvent.type(screen.getAllByPlaceholderText(/No end date/)[0]!, '2027-05-01');
+  await userEvent.type((await screen.findAllByPlaceholderText(/No end date/))[0]!, '2027-05-01');
   await userEvent.tab();
   await press(/Save/);
   await screen.findByText(/The report has been saved/);

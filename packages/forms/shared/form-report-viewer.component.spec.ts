@@ -48,7 +48,7 @@ it('counts two periods side by side, those that are asked for', async () => {
     [' - 5/1/27', '1', '2'],
   ]);
   screen.getByText(/No data found/);
-  await userEvent.type(screen.getAllByPlaceholderText(/No end date/)[1]!, '2027-05-01');
+  await userEvent.type((await screen.findAllByPlaceholderText(/No end date/))[1]!, '2027-05-01');
   await userEvent.click(screen.getByRole('button', { name: /Get data/ }));
   await expect.poll(() => requests.length).toBe(2);
   const start = `startDate=${midnight.toUTCString()}`;

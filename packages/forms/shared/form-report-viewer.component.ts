@@ -1,6 +1,17 @@
 import { formatDate } from '@angular/common';
-import { Component, computed, ElementRef, inject, input, linkedSignal, LOCALE_ID, signal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import {
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  inputBinding,
+  linkedSignal,
+  LOCALE_ID,
+  outputBinding,
+  signal,
+  twoWayBinding,
+} from '@angular/core';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChartComponent, type ChartSeries, type ChartType } from '@velko/core/charts/chart.component';
@@ -10,6 +21,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { LateComponent } from '@velko/core/widgets/late.component';
 import { inOrder, isDate } from '@velko/records/field';
 import { newField, readField } from '@velko/records/field-records';
 import {
@@ -22,7 +34,7 @@ import {
 } from '@velko/records/form-report';
 import { FiguresTableComponent } from './figures-table.component';
 import { FormReportService } from './form-report.service';
-import { ReportPeriodComponent } from './report-period.component';
+import type { TriedPeriods } from './report-periods.component';
 
 const CHARTS: Partial<Record<ReportFieldType, ChartType>> = {
   [ReportFieldType.BarChart]: 'bar',
@@ -40,7 +52,7 @@ const SAMPLE = {
   ],
 };
 
-const periodsOf = (report: ReportPeriods) => ({
+const periodsOf = (report: ReportPeriods): TriedPeriods => ({
   startDate: report.startDate || null,
   endDate: report.endDate || null,
   compareStartDate: report.compareStartDate || null,
@@ -53,9 +65,9 @@ const periodsOf = (report: ReportPeriods) => ({
   imports: [
     ChartComponent,
     FiguresTableComponent,
+    LateComponent,
     LoadingStateComponent,
     NgbDropdownItem,
-    ReportPeriodComponent,
     RowMenuComponent,
     TranslatePipe,
   ],
@@ -91,7 +103,7 @@ export class FormReportViewerComponent {
   private readonly stored = computed(() => periodsOf(this.report()), {
     equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
   });
-  protected readonly periods = form(linkedSignal(this.stored));
+  private readonly periods = linkedSignal<TriedPeriods>(this.stored);
   /** Those of the last "Get data". */
   private readonly asked = linkedSignal(this.stored);
   protected readonly data = loaded(
@@ -111,13 +123,23 @@ export class FormReportViewerComponent {
   );
   private readonly sample = computed(() => ({
     labels: SAMPLE.labels,
-    series: this.periods.compareStartDate().value() ? SAMPLE.series : SAMPLE.series.slice(0, 1),
+    series: this.periods().compareStartDate ? SAMPLE.series : SAMPLE.series.slice(0, 1),
   }));
+
+  /** Most visitors may choose none: they needn't load a calendar for it. */
+  protected readonly periodFields = {
+    load: () => import('./report-periods.component').then((m) => m.ReportPeriodsComponent),
+    bindings: [
+      twoWayBinding('periods', this.periods),
+      inputBinding('isLoading', this.data.isLoading),
+      outputBinding('asked', () => this.onGetData()),
+    ],
+  };
 
   protected readonly isMakingPdf = signal(false);
 
   protected onGetData(): void {
-    if (!this.isPreview()) this.asked.set({ ...this.periods().value() });
+    if (!this.isPreview()) this.asked.set({ ...this.periods() });
   }
   protected async onDownload(opensPrint: boolean): Promise<void> {
     this.isMakingPdf.set(true);
