@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { pluginId } from '../services/sample/plugin-kinds.ts';
 import { type Door, expect, plugin, test } from './fixtures.ts';
 
 type Json = Record<string, unknown>;
@@ -21,7 +22,7 @@ async function putPage(door: Door, page: Json, ...others: Json[]): Promise<strin
     name: 'Pier',
     url: 'pier',
     linkColor: '#aa0000',
-    plugins: [{ plugin: plugin('objects', 'Sidor') }],
+    plugins: [{ plugin: plugin('objects', 'Sidor') }, { pluginId: pluginId('tv') }],
     objects: [
       { appletObjectId: 901, appletObjectGuid: 'page', name: 'Page', url: 'page', layoutTemplateId: 11, ...page },
       hours,
@@ -82,6 +83,19 @@ test('an empty object becomes a page of three columns, which visitors see as it 
   await button(page, 'Board').click();
   await page.getByRole('tab', { name: 'Widgets' }).click();
 
+  const offered = page.locator('#WidgetsList').getByRole('button'); // nothing of plug-ins that the applet lacks
+  await expect(offered).toHaveText([
+    'Text',
+    'Links',
+    'Divider',
+    'Search',
+    'TV player',
+    'Follow',
+    'RSS address',
+    'PDF',
+    'Print',
+    'Embedded object',
+  ]);
   await fromPalette(page, 'Text', 1);
   const writing = page.locator('.jodit-wysiwyg');
   await writing.fill('Welcome aboard');

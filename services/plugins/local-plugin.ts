@@ -12,6 +12,7 @@ export interface LocalPlugin {
   readonly api?: Resources;
   /** As what the admin offers it: maps and drawings are one package. */
   readonly kinds: readonly PluginKind[];
+  /** They come with the first of its kinds, or with the one whose selector they name as `plugin`. */
   readonly widgets?: readonly Json[];
   /** Sample records by the names of their resources, each of which may refer to earlier ones. */
   samples?(): readonly Readonly<Record<string, readonly Json[]>>[];

@@ -1,5 +1,6 @@
 import type { Json } from '../engine/store.ts';
 import { localPlugins } from '../plugins/local-plugin.ts';
+import { pluginId } from './plugin-kinds.ts';
 
 const FILE_MODES = [
   ...['image', 'images-gallery', 'images-swiper', 'icon'],
@@ -7,10 +8,12 @@ const FILE_MODES = [
   ...['sound', 'sounds-text', 'sounds-text-image'],
   ...['document', 'documents-text', 'documents-text-image'],
 ];
+/** Those that belong to a plug-in name it: only applets that have it are offered them. */
 const kinds = (): readonly Json[] => [
   { selector: 'text-widget', name: 'Text', icon: 'fa-font' },
   {
     selector: 'files-widget',
+    plugin: 'media',
     name: ['Filer', 'Files'],
     icon: 'fa-picture-o',
     defaultSettings: { viewModes: [...FILE_MODES, 'archive'], viewMode: 'image' },
@@ -28,10 +31,12 @@ const kinds = (): readonly Json[] => [
     icon: 'fa-search',
     defaultSettings: { viewModes: ['text', 'icon', 'thumbnail', 'puff'], viewMode: 'text' },
   },
-  { selector: 'tv-player-widget', name: ['TV-spelare', 'TV player'], icon: 'fa-television' },
+  { selector: 'tv-player-widget', plugin: 'tv', name: ['TV-spelare', 'TV player'], icon: 'fa-television' },
   { selector: 'follow-widget', name: ['Följ', 'Follow'], icon: 'fa-user-plus' },
-  { selector: 'chat-widget', name: ['Chatt', 'Chat'], icon: 'fa-comments-o' },
-  ...localPlugins().flatMap(({ widgets = [] }) => widgets),
+  { selector: 'chat-widget', plugin: 'chat', name: ['Chatt', 'Chat'], icon: 'fa-comments-o' },
+  ...localPlugins().flatMap((plugin) => {
+    return (plugin.widgets ?? []).map((widget) => ({ plugin: plugin.kinds[0]!.selector, ...widget }));
+  }),
   { selector: 'rss-feed-widget', name: ['RSS-adress', 'RSS address'], icon: 'fa-rss-square' },
   { selector: 'pdf-widget', name: 'PDF', icon: 'fa-file-pdf-o' },
   { selector: 'print-widget', name: ['Skriv ut', 'Print'], icon: 'fa-print' },
@@ -53,7 +58,10 @@ const kinds = (): readonly Json[] => [
 ];
 
 /** What the admin offers to place on a page. */
-export const widgetKinds = (): Json[] => kinds().map((kind, index) => ({ ...kind, widgetId: index + 1, pluginId: 0 }));
+export const widgetKinds = (): Json[] =>
+  kinds().map(({ plugin, ...kind }, index) => {
+    return { ...kind, widgetId: index + 1, pluginId: plugin ? pluginId(String(plugin)) : 0 };
+  });
 /** Of several with one selector, the one that begins with these settings: a drawing is no map. */
 export function widgetId(selector: string, settings: Json): number {
   const beginsSo = ({ defaultSettings = {} }: Json) =>

@@ -26,6 +26,7 @@ export const plugin: LocalPlugin = {
     { selector: 'places-widget', name: ['Karta', 'Map'], icon: 'fa-map', defaultSettings: { widgetMode: 'maps' } },
     {
       selector: 'places-widget',
+      plugin: 'drawings',
       name: ['Ritning', 'Drawing'],
       icon: 'fa-map-o',
       defaultSettings: { widgetMode: 'drawings' },
