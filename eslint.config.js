@@ -136,6 +136,18 @@ export default defineConfig([
     },
   },
   {
+    files: ['e2e/**/*.ts'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        {
+          property: 'waitForTimeout',
+          message: 'Wait for the thing itself: no while is long enough on a busy machine.',
+        },
+      ],
+    },
+  },
+  {
     files: ['{app,admin,core,viewer,packages}/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },

@@ -36,8 +36,8 @@ async function holdUses(page: Page) {
   return { sent: () => sent, go: () => go() };
 }
 const placeOf = async (locator: Locator) => {
-  const { x, y } = (await locator.boundingBox())!;
-  return [Math.round(x), Math.round(y)];
+  const box = await locator.boundingBox();
+  return box && [Math.round(box.x), Math.round(box.y)];
 };
 
 test('the list and the map stay as they were left while a contact is open', async ({ page }) => {

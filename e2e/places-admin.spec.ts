@@ -136,6 +136,7 @@ test('places stay where they are on a drawing, and never leave it', async ({ pag
   await expect(page.getByText('The drawing has been created')).toBeVisible();
 
   const picture = page.locator('.leaflet-image-layer');
+  await expect(picture).toHaveJSProperty('complete', true);
   const shape = async () => {
     const { width, height } = (await picture.boundingBox())!;
     return width / height;
