@@ -6,6 +6,7 @@ import { showWidget } from '../testing/show-widget';
 import { testEnvironment } from '../testing/stand-in-api';
 import type { MapMarker } from './map-marker';
 import { MapViewComponent } from './map-view.component';
+import { PositionMapComponent } from './position-map.component';
 
 const places: MapMarker[] = [
   { id: 1, name: 'Choir', icon: 'fa-music', latitude: 58.3, longitude: 11.2 },
@@ -38,6 +39,14 @@ it('opens a card for the chosen place, and closes it with the place', async () =
   expect(screen.queryByText(/Place/)).toBeNull();
   expect(document.querySelectorAll('.map-marker:not([hidden])')).toHaveLength(1);
   expect(document.querySelector('.map-marker :is(img, b)')).toBeNull();
+});
+
+it('opens no card where there is nothing to tell: a place is being given its position', async () => {
+  const position = { latitude: 58, longitude: 11 };
+  const { fixture } = await showWidget(PositionMapComponent, { position, name: 'New bath' });
+  await userEvent.click(await screen.findByTitle('New bath'));
+  await fixture.whenStable();
+  expect(screen.queryByTitle('Close')).toBeNull();
 });
 
 it('shows the one kind of map that there is, whichever was chosen', async () => {

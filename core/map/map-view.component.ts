@@ -65,7 +65,7 @@ export class MapViewComponent {
   /** A double press asks for something new there, and doesn't bring the map closer. */
   readonly canAdd = input(false);
 
-  /** False where a pressed marker leads elsewhere, and no card tells of it. */
+  /** False where no card tells of a pressed marker: it leads elsewhere, or all is said beside the map. */
   readonly hasCards = input(true);
 
   /** The id of the chosen marker. */

@@ -11,6 +11,7 @@ import { MapViewComponent } from './map-view.component';
       [markers]="markers()"
       [picture]="picture()"
       [zoom]="zoom()"
+      [hasCards]="false"
       [hasFullscreen]="true"
       (pressed)="set($event)"
       (moved)="set($event)"

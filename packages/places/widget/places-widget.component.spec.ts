@@ -31,6 +31,13 @@ it('lists the places by name, also when their types cannot be read', async () =>
   expect(names()).toEqual(['Anchorage', 'bath', 'Slipway']);
 });
 
+it('tells in plain words what a place is', async () => {
+  const description = '<p>Sand &amp; <b>shallow</b></p><p>Warm</p>';
+  await show({}, { 'GET places/api/places/m1': () => [place(1, 'Bath', { description })] });
+  const item = await screen.findByRole('listitem');
+  expect(item.querySelector('.description-label')!.textContent.trim()).toBe('Sand & shallow\nWarm');
+});
+
 it('opens the page of a place, and its editor by a button of its own where places may be changed', async () => {
   const { fixture } = await show({});
   expect((await screen.findByRole('link', { name: 'bath' })).getAttribute('href')).toBe(

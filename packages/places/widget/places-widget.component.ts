@@ -25,6 +25,7 @@ import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { ownPosition } from '@velko/core/map/own-position';
 import { PositionButtonComponent } from '@velko/core/map/position-button.component';
 import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive';
+import { PlainTextPipe } from '@velko/core/markup/plain-text.pipe';
 import { UnsavedWorkService, type Work } from '@velko/core/panes/unsaved-work.service';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
@@ -65,6 +66,7 @@ const ROOM = 56;
     OutsideLinkDirective,
     OutsideTextDirective,
     PlaceTypeMenuComponent,
+    PlainTextPipe,
     PositionButtonComponent,
     SafePipe,
     TranslatePipe,
