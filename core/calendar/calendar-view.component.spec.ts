@@ -39,7 +39,7 @@ async function open(events: readonly object[] = [], inputs: Record<string, unkno
     opened,
     moved,
     shown,
-    title: () => getByRole(view, 'heading', { level: 2 }).textContent,
+    title: () => view.querySelector('h2[lang=sv]')!.textContent, // read out as what it is, on English pages too
   };
 }
 afterEach(() => vi.useRealTimers());

@@ -9,6 +9,7 @@ import {
   inject,
   input,
   linkedSignal,
+  LOCALE_ID,
   model,
   output,
   signal,
@@ -84,6 +85,8 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     { id: 'week', text: 'calendar-view.component.html.Week' },
     { id: 'day', text: 'calendar-view.component.html.Day' },
   ];
+  /** In which weekdays have their names: perhaps not that of the page. */
+  protected readonly locale = inject(LOCALE_ID);
   protected readonly title = computed(() => VIEWS[this.view()].title);
   private readonly now = signal(new Date());
   private readonly today = computed(() => startOfDay(this.now()).getTime());
@@ -242,6 +245,7 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   /** Finds places for events side by side: day by day, or each day would look through those of all. */
   private placed(events: DrawnEvent<E>[]) {
     const { first, last } = this.hours();
+    const height = (last + 1 - first) * this.hourHeight();
     return this.days().flatMap((day) => {
       const { hourColumns } = getWeekView(adapterFactory(), {
         ...MONDAY,
@@ -256,7 +260,9 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
         minimumEventHeight: ROW_HEIGHT, // also without any length it can be read and pressed
       });
       type Place = Omit<(typeof hourColumns)[number]['events'][number], 'event'> & { event: DrawnEvent<E> };
-      return hourColumns.map((column) => ({ ...column, events: column.events as Place[] }));
+      // What is too short to be read is drawn higher than it is, and would reach out of the last hour.
+      const fitted = (place: Place) => ({ ...place, top: Math.min(place.top, height - place.height) });
+      return hourColumns.map((column) => ({ ...column, events: (column.events as Place[]).map(fitted) }));
     });
   }
 }

@@ -101,13 +101,20 @@ it('offers what rules leave free, without what has begun, and never tells who ha
   expect(view.textContent).not.toContain('Hanna');
 });
 
-it('shows who runs the shop by whom a time is taken', async () => {
-  const times = [slot(5, '01T13:00', '01T14:00', { name: 'Hanna Falk' })];
-  const both = { ...free, calendarViewType: 3, showCalendarEventName: true };
-  const { view, press } = await open([both], { f: times }, { showsCustomers: true });
+it('shows who runs the shop by whom a time is taken, and lets them enter what has been', async () => {
+  const times = [slot(5, '01T13:00', '01T14:00', { name: 'Hanna Falk' }), slot(0, '01T10:00', '01T11:00')];
+  const calendar = { ...free, showCalendarEventName: true };
+  const { view, press, chosen } = await open([calendar], { f: times }, { isForShop: true });
   await findByText(view, /Hanna Falk/);
+  await press(/10:00-11:00/);
+  expect(chosen.mock.lastCall?.[0].resourceSlot).toMatchObject(times[1]!);
   await press(/Rows/);
   await findByText(view, /Hanna Falk/);
+});
+
+it('says of a service without a resource that it has no places', async () => {
+  const { view } = await open([], {});
+  await findByText(view, /No available places found/);
 });
 
 it('says when another week could not be read, and reads it again', async () => {

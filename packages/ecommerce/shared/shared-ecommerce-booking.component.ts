@@ -53,8 +53,11 @@ export class SharedEcommerceBookingComponent {
   private readonly translate = inject(TranslateService);
 
   readonly selectedArticle = input.required<Article>();
-  /** Whoever runs the shop may read who has booked a time; customers never do, even if they are members. */
-  readonly showsCustomers = input(false);
+  /**
+   * Whoever runs the shop reads who has booked a time, and enters what has been as well: past weeks stand in the calendar.
+   * Customers do neither, even if they are members.
+   */
+  readonly isForShop = input(false);
   readonly onResourceSlotSelected = output<BookingSelection>();
 
   protected readonly articleResources = loaded(
@@ -67,7 +70,9 @@ export class SharedEcommerceBookingComponent {
   protected readonly view = linkedSignal<'week' | 'list'>(() =>
     this.selected()?.calendarViewType === CalendarViewType.List ? 'list' : 'week',
   );
-  protected readonly both = CalendarViewType.Both;
+  protected readonly hasBothViews = computed(
+    () => this.isForShop() || this.selected()?.calendarViewType === CalendarViewType.Both,
+  );
   protected readonly views = [
     { id: 'week', icon: 'fa-calendar', text: 'list-frame.component.html.Calendar' },
     { id: 'list', icon: 'fa-list', text: 'list-frame.component.html.Rows' },
@@ -88,7 +93,7 @@ export class SharedEcommerceBookingComponent {
   );
   private readonly booked = this.translate.instant('ecommerce-widget-booking.component.ts.Booked') as string;
   protected readonly times = computed(() => {
-    const options = { booked: this.booked, showsCustomers: this.showsCustomers() };
+    const options = { booked: this.booked, showsCustomers: this.isForShop() };
     return this.slots.value()?.map((slot) => bookingEvent(slot, this.selected()!, options));
   });
   /** The latest first. */
@@ -135,7 +140,7 @@ export class SharedEcommerceBookingComponent {
       : this.articleResourceSlotRuleService;
     const read = async (start: Date, end: Date) => {
       const slots: (ResourceSlot | FreeTime)[] = await service.getResourceSlots(articleResourceGuid, start, end);
-      return slots.filter((slot) => !isOver(slot, type));
+      return this.isForShop() ? slots : slots.filter((slot) => !isOver(slot, type));
     };
     if (monday !== undefined) return read(new Date(monday), endOfWeek(monday, MONDAY));
     for (let weeks = 1; ; weeks = Math.min(weeks * 2, YEAR)) {
