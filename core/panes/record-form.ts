@@ -62,7 +62,7 @@ export function recordForm<T extends object, V extends object>(
   return { ...form, canEdit: computed(() => can(isNew() ? 'create' : 'edit')) };
 }
 
-/** A save changes no lists of related records, whether its answer brings them or not. */
+/** Answers to a save often have null for lists of related records, which the save didn't touch: the record keeps them. */
 export function withAnswer<T extends object>(record: T, answer: Partial<T>): T {
   const lists = Object.entries(record).filter(([key, value]) => Array.isArray(value) && !answer[key as keyof T]);
   return { ...record, ...answer, ...Object.fromEntries(lists) };
