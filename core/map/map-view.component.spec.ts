@@ -46,7 +46,7 @@ it('opens no card where there is nothing to tell: a place is being given its pos
   const { fixture } = await showWidget(PositionMapComponent, { position, name: 'New bath' });
   await userEvent.click(await screen.findByTitle('New bath'));
   await fixture.whenStable();
-  expect(screen.queryByTitle('Close')).toBeNull();
+  expect(document.querySelector('.map-card')).toBeNull();
 });
 
 it('shows the one kind of map that there is, whichever was chosen', async () => {
