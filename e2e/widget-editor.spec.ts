@@ -195,6 +195,18 @@ test('the drawn phone shows an object as a phone does', async ({ page, addresses
   expect(drawn).toEqual(await measure());
 });
 
+test('the panel of a widget with many settings keeps "Close" in view', async ({ page, addresses, door, signInAs }) => {
+  const contacts = { widget: { selector: 'contacts-widget', name: 'Contacts' }, targetContainer: 'Container1' };
+  const editor = await putPage(door, { widgets: [{ ...contacts, sortOrder: 1 }] });
+  await door.put({ contactregisters: [{ appletGuid: editor.split('/')[2], name: 'Guests' }] });
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await page.getByTitle('Edit').press('Enter');
+  await page.getByLabel('Contact register').selectOption('Guests');
+  await expect(page.getByLabel('Show contacts')).toBeVisible();
+  await expect(button(page, 'Close')).toBeInViewport({ ratio: 1 });
+});
+
 test('what hangs below a short page can be reached in the preview', async ({ page, addresses, door, signInAs }) => {
   const search = { widget: { selector: 'search-widget', name: 'Search' }, targetContainer: 'Container1', sortOrder: 1 };
   const boats = Array.from({ length: 9 }, (_, place) => ({ name: `Boat ${place}`, url: `boat-${place}` }));

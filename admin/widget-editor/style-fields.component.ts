@@ -1,4 +1,4 @@
-import { Component, computed, input, model } from '@angular/core';
+import { Component, computed, input, model, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -36,7 +36,14 @@ export class StyleFieldsComponent {
     };
   });
 
+  /** The change that is still going on: what is typed or picked in one go is one value, not one for each letter. */
+  private readonly last = signal({ name: '', from: '', to: '' });
+
   protected setStyleProp(name: string, value: string | null): void {
-    this.style.set(setStyleProp(this.style(), name, value?.trim() ?? ''));
+    const [last, style] = [this.last(), this.style()];
+    const from = last.name === name && last.to === style ? last.from : style;
+    const to = setStyleProp(from, name, value?.trim() ?? '');
+    this.last.set({ name, from, to });
+    this.style.set(to);
   }
 }
