@@ -19,6 +19,7 @@ async function putPage(door: Door, page: Json, ...others: Json[]): Promise<strin
     widgets: [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 0, settings: '{"textName":"hours"}' }],
   };
   const guid = await door.putApplet({
+    appletId: 90,
     name: 'Pier',
     url: 'pier',
     linkColor: '#aa0000',
@@ -205,6 +206,22 @@ test('the panel of a widget with many settings keeps "Close" in view', async ({ 
   await page.getByLabel('Contact register').selectOption('Guests');
   await expect(page.getByLabel('Show contacts')).toBeVisible();
   await expect(button(page, 'Close')).toBeInViewport({ ratio: 1 });
+});
+
+test('a form is answered in the preview as visitors do', async ({ page, addresses, door, signInAs }) => {
+  const form = { widget: { selector: 'forms-widget', name: 'Form' }, targetContainer: 'Container1', sortOrder: 1 };
+  const editor = await putPage(door, { widgets: [{ ...form, settings: '{"formName":"Guests","allowCreate":true}' }] });
+  const fieldGroups = [{ name: 'You', fields: [{ name: 'Name', fieldType: 1 }] }];
+  await door.put({ appletobjectforms: [{ appletId: 90, name: 'Guests', fieldGroups }] });
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await button(page, 'Preview').click();
+  const preview = page.locator('preview');
+  await preview.getByLabel('Name').fill('Elin');
+  const sent = page.waitForRequest((request) => request.method() === 'POST');
+  await preview.getByRole('button', { name: 'Submit' }).click();
+  expect((await sent).headers()['authorization']).toBeUndefined();
+  expect((await (await sent).response())!.ok()).toBe(true);
 });
 
 test('what hangs below a short page can be reached in the preview', async ({ page, addresses, door, signInAs }) => {

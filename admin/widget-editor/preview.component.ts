@@ -1,9 +1,11 @@
 import { Component, computed, input } from '@angular/core';
+import { ApiService } from '@velko/core/api/api.service';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
 import { colorVariables } from '@velko/viewer/styles/applet-look';
+import { PreviewApi } from './preview-api';
 
 export type PreviewMode = 'desktop' | 'mobile';
 
@@ -29,6 +31,7 @@ export type PreviewMode = 'desktop' | 'mobile';
     </div>
   `,
   styleUrl: './preview.component.css',
+  providers: [{ provide: ApiService, useClass: PreviewApi }],
 })
 export class PreviewComponent {
   readonly applet = input.required<Applet>();

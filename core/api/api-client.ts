@@ -14,6 +14,7 @@ export class ApiClient {
     private readonly host: string,
     /** Whose requests they are; a visitor's without one. */
     protected readonly signIn?: SignInKeeper,
+    private readonly isVisitorFirst = false,
   ) {}
 
   get<T>(path: string): Promise<T> {
@@ -51,6 +52,11 @@ export class ApiClient {
     return new ApiClient(this.http, this.host);
   }
 
+  /** The same API, asked with the person's token only for what is closed to visitors. */
+  asVisitorFirst(): ApiClient {
+    return new ApiClient(this.http, this.host, this.signIn, true);
+  }
+
   private async send<T>(method: string, path: string, body?: string | null): Promise<T> {
     const text = await this.ask(method, path, (url, bearer) => {
       const headers = { ...bearer, 'Content-Type': 'application/json' };
@@ -74,14 +80,18 @@ export class ApiClient {
   ): Promise<T> {
     // Browsers take dots for steps up the path, to another resource, however they are encoded.
     if (/\/\.\.?([/?]|$)/.test(path)) throw new ApiFailure(new HttpErrorResponse({ status: 404 }));
-    for (;;) {
-      // A change must not be taken for a visitor's. What is only read may be open to everybody.
-      if (method !== 'GET' && this.signIn?.isWaiting) await this.signIn.wait();
-      const token = this.signIn?.token();
+    for (let isVisitor = this.isVisitorFirst; ;) {
+      // A person's change must not be taken for a visitor's. What is only read may be open to everybody.
+      if (method !== 'GET' && !isVisitor && this.signIn?.isWaiting) await this.signIn.wait();
+      const token = isVisitor ? undefined : this.signIn?.token();
       try {
         return await lastValueFrom(request(this.host + path, token ? { Authorization: `Bearer ${token}` } : {}));
       } catch (failure) {
         if (!(failure instanceof HttpErrorResponse)) throw failure;
+        if (isVisitor && [401, 403].includes(failure.status)) {
+          isVisitor = false;
+          continue;
+        }
         if (failure.status === 401 && (await this.signIn?.canRepeat(token))) continue;
         throw new ApiFailure(failure);
       }

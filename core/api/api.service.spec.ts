@@ -108,6 +108,18 @@ it.each(['..', '.'])('finds nothing at "%s", which would lead up the path', asyn
   http.verify();
 });
 
+it.each([401, 403])("a visitor's request is the person's only where visitors are refused: %i", async (status) => {
+  const { api, http } = start({ token: 'T' });
+  const saved = api.asVisitorFirst().post('api/a', {});
+  const visit = http.expectOne('http://localhost/api/a');
+  expect(visit.request.headers.get('Authorization')).toBeNull();
+  visit.flush('', { status, statusText: '' });
+  const again = await waitFor(() => http.expectOne('http://localhost/api/a'));
+  expect(again.request.headers.get('Authorization')).toBe('Bearer T');
+  again.flush('{"id":1}');
+  expect(await saved).toEqual({ id: 1 });
+});
+
 describe('a refused token', () => {
   const refuse = { status: 401, statusText: '' };
   /** The next request, once it has been sent. */

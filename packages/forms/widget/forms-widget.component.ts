@@ -39,6 +39,7 @@ import { filterEntries, type FilterRule } from '@velko/records/field-filter';
 import { type ContentFilterRule, readFieldGroups } from '@velko/records/field-records';
 import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
 import { type Entry, newestFirst } from '../shared/entries';
+import { FormContentService } from '../shared/form-content.service';
 import { SendCopyComponent } from './send-copy.component';
 import { WidgetEntryComponent } from './widget-entry.component';
 import { WidgetFormsListComponent } from './widget-forms-list.component';
@@ -69,6 +70,7 @@ import { WidgetFormsListComponent } from './widget-forms-list.component';
   ],
   templateUrl: './forms-widget.component.html',
   styleUrl: './forms-widget.component.css',
+  providers: [FormContentService], // one of its own: in the admin's preview entries are a visitor's
 })
 export class FormsWidgetComponent {
   private readonly changes = inject(WidgetChanges);
