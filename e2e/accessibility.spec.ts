@@ -1,7 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, press, test } from './fixtures.ts';
-
-test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+import { expect, findApplet, press, test } from './fixtures.ts';
 
 const refusal = { status: 500, body: 'The kitchen is on fire, and nobody can answer before tomorrow' };
 /** The services answer, but refuse everything that is sent. */
@@ -12,7 +10,69 @@ const edges = async (element: Locator) => {
   return { top: y, bottom: y + height };
 };
 
+/** Opens it as those do who have no mouse. */
+async function enter(element: Locator): Promise<void> {
+  await element.focus();
+  await element.press('Enter');
+}
+/** Goes on with the Tab key until it is there. */
+async function tabTo(page: Page, element: Locator): Promise<void> {
+  await expect(element).toBeVisible();
+  const isThere = () => element.evaluate((each) => each === document.activeElement);
+  for (let step = 0; step < 40 && !(await isThere()); step++) await page.keyboard.press('Tab');
+  await expect(element).toBeFocused();
+}
+
+test('by keyboard alone a member opens a page of the admin, hears which one, writes its text and goes back', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets/${await findApplet(page, addresses, 'harbour-cafe')}`);
+  const waffles = page.getByRole('link', { name: 'Waffles' });
+  await enter(waffles);
+  await expect(page.getByRole('heading', { name: 'Waffles', level: 1 })).toBeFocused();
+  await expect(page).toHaveTitle('Waffles · Objects · Lotsen Café · Velko');
+  await enter(page.getByRole('link', { name: 'Properties' }));
+  await expect(page.getByLabel('Name')).toHaveValue('Waffles');
+  await expect(page.getByRole('link', { name: 'Properties' })).toBeFocused();
+  await page.goBack();
+
+  await enter(page.getByRole('button', { name: 'Edit' }).first());
+  await tabTo(page, page.getByRole('textbox', { name: 'Text' }));
+  await page.keyboard.type('With jam. ');
+  await expect(page.locator('#Container1')).toContainText('With jam.');
+  await tabTo(page, page.getByRole('button', { name: 'Close' }));
+  await page.keyboard.press('Enter');
+  await enter(page.getByRole('button', { name: 'Save' }));
+  await expect(page.getByText('The content has been saved')).toBeVisible();
+  await page.goBack();
+  await expect(waffles).toBeFocused();
+  await expect(waffles).toBeInViewport();
+});
+
+test('by keyboard alone a visitor hears which page has opened, and keeps the place in its lists', async ({ page }) => {
+  await page.goto('#/harbour-cafe/today');
+  await enter(page.getByRole('link', { name: 'Shop' }).first());
+  await expect(page.locator('[aria-live]').getByText('Shop')).toHaveCount(1);
+  await tabTo(page, page.getByRole('searchbox', { name: 'Search' })); // not through the menu once more
+  for (const [address, name] of [
+    ['#/harbour-cafe/shop', 'Kayak for two hours'],
+    ['#/strandvik-guide/associations', 'Strandvik Rowing Club'],
+    ['#/strandvik-guide/works', 'Rosenlund playground'],
+  ] as const) {
+    await page.goto(address);
+    const item = page.getByRole('button', { name });
+    await enter(item);
+    await tabTo(page, page.getByRole('button', { name: 'Back' }));
+    await page.keyboard.press('Enter');
+    await expect(item).toBeFocused();
+  }
+});
+
 test('a message lies over nothing that has to be pressed again', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
   const field = page.getByPlaceholder('Write a message');
   const message = page.getByRole('alert').filter({ hasText: refusal.body });
 

@@ -3,6 +3,7 @@ import { RouterOutlet } from '@angular/router';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { SignInRefusedComponent } from '@velko/core/auth/sign-in-refused.component';
 import { keepFocus } from '@velko/core/keyboard/keep-focus';
+import { startAtNewPages } from '@velko/core/keyboard/new-pages';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 
@@ -23,6 +24,7 @@ export class AdminAppComponent {
 
   constructor() {
     inject(KitStyles);
+    startAtNewPages('.page-head h1');
     keepFocus();
   }
 }

@@ -1,6 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, effect, inject, input } from '@angular/core';
+import { Title } from '@angular/platform-browser';
 import { RouterLink } from '@angular/router';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { BreadcrumbsService } from '@velko/core/routing/breadcrumbs.service';
 
 /** The white line under the top bar: where the member is. What else a page has to say there is put inside. */
@@ -30,4 +31,18 @@ import { BreadcrumbsService } from '@velko/core/routing/breadcrumbs.service';
 })
 export class PageHeadComponent {
   protected readonly trail = inject(BreadcrumbsService);
+
+  /** Whose page it is, for the window's title. */
+  readonly owner = input<string>();
+
+  constructor() {
+    const texts = inject(TranslateService);
+    const title = inject(Title);
+    effect(() => {
+      const trail = this.trail.breadCrumbs().map(({ name }) => name && (texts.instant(name) as string));
+      const names = new Set([...trail.reverse(), this.owner(), 'Velko']);
+      title.setTitle([...names].filter(Boolean).join(' · '));
+    });
+    inject(DestroyRef).onDestroy(() => title.setTitle('Velko'));
+  }
 }

@@ -5,6 +5,7 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { openPath } from '@velko/core/auth/return-path';
 import { SignInRefusedComponent } from '@velko/core/auth/sign-in-refused.component';
 import { keepFocus } from '@velko/core/keyboard/keep-focus';
+import { startAtNewPages } from '@velko/core/keyboard/new-pages';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
 import { followPages } from './follow-pages';
 
@@ -30,6 +31,7 @@ export class AppComponent {
 
   constructor() {
     followPages();
+    startAtNewPages('main h1:not(applet-object-detail *)', 'main > router-outlet');
     keepFocus();
   }
 

@@ -2,6 +2,7 @@ import { effect, inject, untracked } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
 import { NativeShellService } from '@velko/core/phone/native-shell';
 import { PageFrame } from '@velko/viewer/page/page-frame';
+import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { StyleService } from '@velko/viewer/styles/style.service';
 
@@ -13,6 +14,7 @@ import { StyleService } from '@velko/viewer/styles/style.service';
 export function followPages(): void {
   const frame = inject(PageFrame);
   const globals = inject(AppGlobals);
+  const { opened } = inject(PageMetadata);
   const router = inject(Router);
   const shell = inject(NativeShellService);
   const styles = inject(StyleService);
@@ -24,6 +26,7 @@ export function followPages(): void {
   router.events.subscribe((event) => {
     if (!(event instanceof NavigationStart)) return;
     frame.stopScrolling();
+    opened.set('');
     const left = router.lastSuccessfulNavigation();
     if (left) places.set(left.id, scrollY);
     place = event.restoredState ? places.get(event.restoredState.navigationId) : undefined;

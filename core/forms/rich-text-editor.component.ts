@@ -81,6 +81,8 @@ export class RichTextEditorComponent {
       toolbarAdaptive: false,
       disablePlugins: ['wrap-nodes'], // it puts loose text into paragraphs: a change that nobody has made
       minHeight: 220,
+      tabIndex: 0, // else the keyboard reaches neither the text nor its tools
+      allowTabNavigation: true,
       language: this.translation.useLang,
       i18n: { sv: SWEDISH },
       // Both would load scripts from another site.

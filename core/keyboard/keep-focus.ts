@@ -9,7 +9,9 @@ interface Place {
 /** What may take the keyboard: an Enter that was pressed twice must delete nothing. */
 const PRESSABLE = 'a[href], button:enabled:not(.delete)';
 
-const isUsable = (element: Element) => element.isConnected && !element.matches(':disabled, [inert], [inert] *');
+const RESTING = ':disabled, [inert], [inert] *, [hidden], [hidden] *';
+
+const isUsable = (element: Element) => element.isConnected && !element.matches(RESTING);
 
 /** The way from an element up to the page. */
 function placesOf(target: Element): Place[] {

@@ -126,7 +126,10 @@ export class ListFrameComponent {
 
   constructor() {
     inject(KitStyles);
-    afterEveryRender(() => this.isBlank.set(!this.items()?.nativeElement.querySelector('list-item, li, [role=group]')));
+    afterEveryRender(() => {
+      const items = this.items()?.nativeElement;
+      this.isBlank.set(!!items && !items.querySelector('list-item, li, [role=group]'));
+    });
     effect(() => {
       const key = this.key();
       const stored = key && localStore.getItem(key);

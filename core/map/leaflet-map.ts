@@ -145,6 +145,9 @@ export class LeafletMap {
       marker?.getElement()?.classList.toggle('active', marker === this.chosen);
     }
   }
+  focus(id: MapMarker['id']): void {
+    this.markers.get(id)?.marker.getElement()?.focus({ preventScroll: true });
+  }
   /** Moves the map until the marker stands free above what covers the lower edge. */
   reveal(id: MapMarker['id'], covered: number): void {
     const marker = this.markers.get(id)?.marker;

@@ -49,6 +49,16 @@ it('opens no card where there is nothing to tell: a place is being given its pos
   expect(document.querySelector('.map-card')).toBeNull();
 });
 
+it('leads the keyboard from a place to its card, and back', async () => {
+  await showWidget(TownComponent, {});
+  const marker = await screen.findByTitle('Choir');
+  await userEvent.click(marker);
+  const card = await screen.findByRole('region', { name: 'Choir' });
+  await waitFor(() => expect(document.activeElement).toBe(card));
+  await userEvent.keyboard('{Escape}');
+  expect(document.activeElement).toBe(marker);
+});
+
 it('shows the one kind of map that there is, whichever was chosen', async () => {
   const { map } = testEnvironment;
   const environment = { ...testEnvironment, map: { ...map, tiles: { ...map.tiles, satellite: '' } } };

@@ -91,7 +91,10 @@ export class MapViewComponent {
   );
   protected readonly isFullscreen = signal(false);
   protected readonly isDrawing = signal(false);
-  protected readonly hasCard = computed(() => this.hasCards() && this.markers().some(({ id }) => id === this.chosen()));
+  /** The card tells of it. */
+  protected readonly chosenPlace = computed(() =>
+    this.hasCards() ? this.markers().find(({ id }) => id === this.chosen()) : undefined,
+  );
 
   private readonly ground = viewChild.required<ElementRef<HTMLElement>>('ground');
   private readonly card = viewChild<ElementRef<HTMLElement>>('card');
@@ -145,6 +148,9 @@ export class MapViewComponent {
       if (id === undefined || !card) return;
       const covered = this.element.clientHeight - card.nativeElement.offsetTop;
       untracked(() => this.map()?.reveal(id, covered));
+      // Who has chosen it on the map goes on in the card, and hears of it.
+      if (this.ground().nativeElement.contains(document.activeElement))
+        card.nativeElement.focus({ preventScroll: true });
     });
     effect(() => this.map()?.tellDoublePresses(this.canAdd() || this.isDrawing()));
   }
@@ -179,8 +185,14 @@ export class MapViewComponent {
     this.isDrawing.set(true);
     this.map()!.beginLine();
   }
-  protected onEscape(): void {
+  /** The keyboard goes back to the marker. */
+  protected onClose(): void {
+    const [id, card] = [this.chosen(), this.card()?.nativeElement];
+    if (id !== undefined && card?.contains(document.activeElement)) this.map()?.focus(id);
     this.chosen.set(undefined);
+  }
+  protected onEscape(): void {
+    this.onClose();
     this.onEndDrawing();
   }
   protected onEndDrawing(): void {

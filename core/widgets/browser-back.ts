@@ -173,7 +173,8 @@ function showTop(element: HTMLElement): void {
   if (element.getBoundingClientRect().top < 0) element.scrollIntoView();
 }
 /** The page stands where it stood, and the keyboard goes on from there. */
-function showAgain({ opener, top }: OpenScreen): void {
-  if (document.activeElement === document.body && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+function showAgain({ widget, opener, top }: OpenScreen): void {
+  const isElsewhere = document.activeElement !== document.body && !widget.element.contains(document.activeElement);
+  if (opener instanceof HTMLElement && !isElsewhere) opener.focus({ preventScroll: true });
   if (scrollY !== top) scrollTo(0, top);
 }

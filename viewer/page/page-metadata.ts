@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Meta, Title } from '@angular/platform-browser';
 import { plainText } from '@velko/core/markup/plain-text.pipe';
 import { AppGlobals } from '../session/app-globals';
@@ -18,6 +18,8 @@ export class PageMetadata {
   private readonly addresses = inject(AppletAddress);
   private readonly meta = inject(Meta);
   private readonly title = inject(Title);
+  /** The page that has opened last: read out to those who don't see it. */
+  readonly opened = signal('');
 
   clearMetaData(): void {
     this.title.setTitle('');
@@ -32,6 +34,7 @@ export class PageMetadata {
     if (!applet) return;
     const shown = object ?? applet;
     this.title.setTitle(shown.seo?.title || shown.name);
+    this.opened.set(shown.name);
     this.setIcon(applet.icon);
     this.add({ name: 'description' }, shown.seo?.description);
     this.add({ name: 'google-site-verification' }, applet.seo?.googleSiteVerificationCode);

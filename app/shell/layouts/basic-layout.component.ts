@@ -2,6 +2,7 @@ import { Component, effect, ElementRef, inject, untracked, viewChild } from '@an
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterOutlet } from '@angular/router';
 import { PageFrame } from '@velko/viewer/page/page-frame';
+import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { FooterComponent } from './footer.component';
 import { FrameParts } from './frame-parts';
@@ -18,6 +19,7 @@ import { TopnavbarComponent } from './topnavbar.component';
 export class BasicLayoutComponent {
   protected readonly frame = inject(PageFrame);
   protected readonly globals = inject(AppGlobals);
+  protected readonly opened = inject(PageMetadata).opened;
   protected readonly parts = inject(FrameParts);
   private readonly anchor = toSignal(inject(ActivatedRoute).fragment);
   /** Stands right before the page. */
