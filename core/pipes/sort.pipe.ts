@@ -7,17 +7,22 @@ import { type FieldPath, readField } from './field';
  */
 export function sortBy<T>(list: readonly T[] | null | undefined, field: FieldPath<T>, order?: string): T[] {
   const direction = !order || order === 'asc' ? 1 : -1;
-  const items = (list ?? []).map((item) => ({ item, value: readField(item, field) ?? undefined }));
+  const items = (list ?? []).map((item) => {
+    const value = readField(item, field) ?? undefined;
+    return { item, value, text: plainText(value) };
+  });
   // An undefined value equals all others: among them, it would keep them from finding their places.
   const valued = items.filter(({ value }) => value !== undefined);
   const others = items.filter(({ value }) => value === undefined);
-  return [...valued.sort((a, b) => direction * compare(a.value, b.value)), ...others].map(({ item }) => item);
+  valued.sort((a, b) => direction * (a.text && b.text ? compare(a.text, b.text) : compare(a.value, b.value)));
+  return [...valued, ...others].map(({ item }) => item);
 }
-
+/** In small letters. Texts that begin with a number (dates, say) are compared as they stand. */
+function plainText(value: unknown): string | undefined {
+  return typeof value === 'string' && Number.isNaN(parseFloat(value)) ? value.toLowerCase() : undefined;
+}
 function compare(a: unknown, b: unknown): number {
-  // Texts that begin with a number (dates, say) are compared as they stand.
-  const isPlain = [a, b].every((value) => typeof value === 'string' && value && Number.isNaN(parseFloat(value)));
-  const [x, y] = (isPlain ? [String(a).toLowerCase(), String(b).toLowerCase()] : [a, b]) as [number, number];
+  const [x, y] = [a, b] as [number, number];
   return x < y ? -1 : x > y ? 1 : 0;
 }
 
