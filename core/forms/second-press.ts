@@ -1,5 +1,6 @@
-/** What steps through pages, months, pictures or a text's history: there every press counts. */
-const STEPS = 'pagination, ngb-datepicker, .calendar-steps, image-slides, .map-buttons, .pswp, rich-text-editor';
+/** What steps through pages, months, pictures or a text's history, or scrolls under the finger: there every press counts. */
+const STEPS =
+  'pagination, ngb-datepicker, .calendar-steps, image-slides, menu-carousel, .map-buttons, .pswp, rich-text-editor';
 /** How soon a key's second press follows that belongs to the first: in milliseconds. */
 const AT_ONCE = 500;
 
