@@ -1,9 +1,11 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { SaveObstacleComponent } from '../panes/save-obstacle.component';
 import type { Saving } from '../panes/saved-form';
+import { UnsavedWorkService } from '../panes/unsaved-work.service';
+import { DialogExit } from './dialog-exit';
 import { DialogTitleDirective } from './dialog-title.directive';
 
 /**
@@ -17,9 +19,13 @@ import { DialogTitleDirective } from './dialog-title.directive';
   imports: [DialogTitleDirective, SaveObstacleComponent, TranslatePipe],
   templateUrl: './dialog-frame.component.html',
   styleUrl: './dialog-frame.component.css',
-  host: { '[attr.title]': 'null' }, // else the key given as `title` would also be a tooltip
+  host: {
+    '[attr.title]': 'null', // else the key given as `title` would also be a tooltip
+    '(input)': 'isTyped.set(true)',
+  },
 })
 export class DialogFrameComponent {
+  private readonly exit = inject(DialogExit);
   protected readonly modal = inject(NgbActiveModal);
 
   /** Translation keys. */
@@ -34,8 +40,21 @@ export class DialogFrameComponent {
 
   protected readonly isOpen = computed(() => this.saving()?.canSave() ?? (this.canConfirm() && !this.isBusy()));
 
+  protected readonly isTyped = signal(false);
+
   constructor() {
     inject(KitStyles);
+    const unsavedWork = inject(UnsavedWorkService);
+    this.exit.mayClose = () => {
+      const isLost = !!this.confirmText() && (this.saving()?.hasChanges() ?? this.isTyped());
+      return !isLost || unsavedWork.mayGiveUp();
+    };
+  }
+
+  /** Whoever presses "Cancel" means it. */
+  protected onCancel(): void {
+    this.exit.mayClose = () => true;
+    this.modal.dismiss();
   }
 
   protected onSubmit(event: Event): void {

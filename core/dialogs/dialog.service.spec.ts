@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { form, FormField } from '@angular/forms/signals';
 import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { TranslateService } from '@ngx-translate/core';
-import { screen, waitFor } from '@testing-library/dom';
+import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { required } from '../forms/required';
 import { openScreen } from '../testing/open-screen';
@@ -62,6 +62,22 @@ describe('dialogs', () => {
     await userEvent.click(screen.getByLabelText('Objects too'));
     await userEvent.click(await button(/OK/));
     expect(await answer).toEqual({ isChecked: true, choice: '7' });
+  });
+
+  it('asks before Escape loses what was typed; "Cancel" means it', async () => {
+    for (const isGivenUp of [false, true]) {
+      const answer = dialogs().open(RenameComponent);
+      await userEvent.type(await screen.findByLabelText('Name'), 'Café');
+      await userEvent.keyboard('{Escape}');
+      const question = await screen.findByRole('dialog', { name: /lose unsaved changes/ });
+      await userEvent.click(within(question).getByRole('button', { name: isGivenUp ? /Continue/ : /Cancel/ }));
+      if (!isGivenUp) {
+        await waitFor(() => expect(question.isConnected).toBe(false));
+        expect(screen.getByLabelText<HTMLInputElement>('Name').value).toBe('Café');
+        await userEvent.click(await button(/Cancel/));
+      }
+      expect(await answer).toBeUndefined();
+    }
   });
 
   it('shows a form that Enter sends, once it can be sent', async () => {

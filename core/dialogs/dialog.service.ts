@@ -4,6 +4,7 @@ import type { NgbModalOptions } from '@ng-bootstrap/ng-bootstrap/modal';
 import { NotificationService } from '../notifications/notification.service';
 import { filter } from 'rxjs';
 import type { Answer, Question } from './confirm-dialog.component';
+import { DialogExit } from './dialog-exit';
 
 /** Asks and shows in windows of their own. What draws them is loaded with the first one. */
 @Injectable({ providedIn: 'root' })
@@ -63,11 +64,17 @@ export class DialogService {
     this.coming.delete(name);
     const isLeft = !pages.includes(this.router.lastSuccessfulNavigation()?.id);
     if (!content || !modal || isLeft) return undefined;
-    const dialog = this.injector.get(modal.NgbModal).open(content, options);
+    const exit = new DialogExit();
+    const injector = Injector.create({ providers: [{ provide: DialogExit, useValue: exit }], parent: this.injector });
+    const beforeDismiss = () => exit.mayClose();
+    const dialog = this.injector.get(modal.NgbModal).open(content, { ...options, injector, beforeDismiss });
     prepare?.(dialog.componentInstance as C);
     // It belongs to the page that it was opened on. A page that asks before it is left is still there.
     const leaving = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));
-    const closing = leaving.subscribe(() => dialog.dismiss());
+    const closing = leaving.subscribe(() => {
+      exit.mayClose = () => true; // that was asked before the page was left
+      dialog.dismiss();
+    });
     return (dialog.result.catch(() => undefined) as Promise<R | undefined>).finally(() => closing.unsubscribe());
   }
 }

@@ -79,6 +79,10 @@ export class UnsavedWorkService {
     const isSaving = computed(() => lost().some((work) => work.isSaving()));
     await firstValueFrom(toObservable(isSaving, { injector: this.injector }).pipe(filter((isRunning) => !isRunning)));
     if (!lost().length) return true;
+    return this.mayGiveUp();
+  }
+  /** Asks whether what was typed may be lost. */
+  async mayGiveUp(): Promise<boolean> {
     // An impatient second press waits for the same answer.
     this.question ??= this.dialogs.confirm({
       title: 'unsaved-work.service.ts.Do you want to proceed and lose unsaved changes?',
