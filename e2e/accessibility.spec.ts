@@ -10,17 +10,16 @@ const edges = async (element: Locator) => {
   return { top: y, bottom: y + height };
 };
 
-/** Opens it as those do who have no mouse. */
-async function enter(element: Locator): Promise<void> {
-  await element.focus();
-  await element.press('Enter');
-}
-/** Goes on with the Tab key until it is there. */
+/** Goes on to it with the Tab key alone. */
 async function tabTo(page: Page, element: Locator): Promise<void> {
   await expect(element).toBeVisible();
   const isThere = () => element.evaluate((each) => each === document.activeElement);
-  for (let step = 0; step < 40 && !(await isThere()); step++) await page.keyboard.press('Tab');
+  for (let step = 0; step < 99 && !(await isThere()); step++) await page.keyboard.press('Tab');
   await expect(element).toBeFocused();
+}
+async function enter(page: Page, element: Locator): Promise<void> {
+  await tabTo(page, element);
+  await page.keyboard.press('Enter');
 }
 
 test('by keyboard alone a member opens a page of the admin, hears which one, writes its text and goes back', async ({
@@ -31,21 +30,20 @@ test('by keyboard alone a member opens a page of the admin, hears which one, wri
   await signInAs('astrid');
   await page.goto(`${addresses.admin}#/applets/${await findApplet(page, addresses, 'harbour-cafe')}`);
   const waffles = page.getByRole('link', { name: 'Waffles' });
-  await enter(waffles);
+  await enter(page, waffles);
   await expect(page.getByRole('heading', { name: 'Waffles', level: 1 })).toBeFocused();
   await expect(page).toHaveTitle('Waffles · Objects · Lotsen Café · Velko');
-  await enter(page.getByRole('link', { name: 'Properties' }));
+  await enter(page, page.getByRole('link', { name: 'Properties' }));
   await expect(page.getByLabel('Name')).toHaveValue('Waffles');
   await expect(page.getByRole('link', { name: 'Properties' })).toBeFocused();
   await page.goBack();
 
-  await enter(page.getByRole('button', { name: 'Edit' }).first());
+  await enter(page, page.getByRole('button', { name: 'Edit' }).first());
   await tabTo(page, page.getByRole('textbox', { name: 'Text' }));
   await page.keyboard.type('With jam. ');
   await expect(page.locator('#Container1')).toContainText('With jam.');
-  await tabTo(page, page.getByRole('button', { name: 'Close' }));
-  await page.keyboard.press('Enter');
-  await enter(page.getByRole('button', { name: 'Save' }));
+  await enter(page, page.getByRole('button', { name: 'Close' }));
+  await enter(page, page.getByRole('button', { name: 'Save' }));
   await expect(page.getByText('The content has been saved')).toBeVisible();
   await page.goBack();
   await expect(waffles).toBeFocused();
@@ -54,7 +52,7 @@ test('by keyboard alone a member opens a page of the admin, hears which one, wri
 
 test('by keyboard alone a visitor hears which page has opened, and keeps the place in its lists', async ({ page }) => {
   await page.goto('#/harbour-cafe/today');
-  await enter(page.getByRole('link', { name: 'Shop' }).first());
+  await enter(page, page.getByRole('link', { name: 'Shop' }).first());
   await expect(page.locator('[aria-live]').getByText('Shop')).toHaveCount(1);
   await tabTo(page, page.getByRole('searchbox', { name: 'Search' })); // not through the menu once more
   for (const [address, name] of [
@@ -64,9 +62,8 @@ test('by keyboard alone a visitor hears which page has opened, and keeps the pla
   ] as const) {
     await page.goto(address);
     const item = page.getByRole('button', { name });
-    await enter(item);
-    await tabTo(page, page.getByRole('button', { name: 'Back' }));
-    await page.keyboard.press('Enter');
+    await enter(page, item);
+    await enter(page, page.getByRole('button', { name: 'Back' }));
     await expect(item).toBeFocused();
   }
 });

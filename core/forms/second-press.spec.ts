@@ -6,8 +6,8 @@ let forget: () => void;
 beforeEach(() => {
   const listen = vi.spyOn(document, 'addEventListener');
   ignoreSecondPresses();
-  const [[type, listener, options]] = listen.mock.calls as [[string, () => void, object]];
-  forget = () => document.removeEventListener(type, listener, options);
+  const calls = listen.mock.calls as [string, () => void, object][];
+  forget = () => calls.forEach((call) => document.removeEventListener(...call));
   listen.mockRestore();
 });
 afterEach(() => forget());
@@ -15,6 +15,7 @@ afterEach(() => forget());
 it.each([
   ['Enter twice on one button', 'install', '{Enter}{Enter}', 1],
   ['Enter twice where one button gives way to another', 'follow', '{Enter}{Enter}', 1],
+  ['going on in what has come', 'follow', '{Enter}{Tab}{Enter}', 2],
   ['a key that is held down', 'install', '{Enter>5/}', 1],
   ['one button after the other', 'install', '{Enter}{Tab}{Enter}', 2],
   ['what only opens and closes', 'menu', '{Enter}{Enter}', 2],

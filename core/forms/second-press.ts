@@ -20,7 +20,12 @@ export function ignoreSecondPresses(): void {
     event.preventDefault();
     event.stopImmediatePropagation();
   };
+  /** Whoever has gone on with the Tab key means what they press then. */
+  const onKey = ({ key }: KeyboardEvent) => {
+    if (key === 'Tab') last = undefined;
+  };
   document.addEventListener('click', onClick, { capture: true });
+  document.addEventListener('keydown', onKey, { capture: true });
 }
 
 /** Browsers count the presses of a pointer only. */
