@@ -1,6 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { Meta, Title } from '@angular/platform-browser';
-import { plainText } from '@velko/core/markup/plain-text.pipe';
 import { AppGlobals } from '../session/app-globals';
 import { AppletAddress } from './applet-address';
 
@@ -43,7 +42,7 @@ export class PageMetadata {
     this.share('og:type', 'article');
     this.share('og:url', this.addresses.published(applet, object?.url));
     this.share('og:title', shown.name);
-    this.share('og:description', plainText(object?.description || applet.description).slice(0, DESCRIPTION_LENGTH));
+    this.share('og:description', plainText(object?.description || applet.description));
     this.share('og:image', object?.coverImage || applet.coverImagePortrait);
   }
 
@@ -59,4 +58,8 @@ export class PageMetadata {
   private add(names: { name: string; property?: string }, content: string | null | undefined): void {
     if (content) this.meta.addTag({ ...names, content });
   }
+}
+
+function plainText(html: string | null | undefined): string {
+  return (html ?? '').replace(/<[^>]*>/g, '').slice(0, DESCRIPTION_LENGTH);
 }
