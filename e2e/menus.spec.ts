@@ -6,6 +6,7 @@ const applets = [
   ...['nordvikscupen', 'harbour-cafe'],
 ];
 type Press = (element: Locator) => Promise<void>;
+const waitForDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 300));
 
 /** The fullest menu on the page: the side navigation where there is one. */
 async function openMenu(page: Page, press: Press): Promise<Locator> {
@@ -66,8 +67,10 @@ for (const { hand, width, press, walked } of [
           await press(menu.locator(`a:not([tabindex])[href="${address}"]`));
           await expect(page).toHaveURL(new RegExp(`${address}$`));
           const [, object = ''] = address.slice(2).split(/[/#]/);
-          await expect(page.locator(`#applet > [id="${object}"] .template`).first()).toBeVisible();
+          await expect(page.locator(`#applet > [id="${object}"][aria-busy=false] .template`).first()).toBeVisible();
           if (width < 769) await expect(page.locator('.navbar-static-side')).not.toBeInViewport();
+          // A strip brings one entry after the other under the finger. Two taps there at once are a double one.
+          if (await page.locator('menu-carousel').isVisible()) await page.evaluate(waitForDoubleTap);
         }
       });
     }
