@@ -219,6 +219,38 @@ test('three changes of lines on a slow connection end in the last state', async 
   expect(await storedLines(page, addresses)).toEqual([null]);
 });
 
+test('two windows draw on one map, and keep each other’s lines', async ({
+  page,
+  context,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  const known = [{ latLngs: [0.2, 0.24].map((point) => ({ lat: 58 + point, lng: 11 + point })), placeType: 'Known' }];
+  const url = await putMap(door, addresses, { polylines: JSON.stringify(known) });
+  await door.put({ placetypes: [{ mapId: 900, name: 'Path', color: '#00f', mapMarker: 'fa-map-signs|f277' }] });
+  const other = await context.newPage();
+  for (const window of [page, other]) {
+    await window.goto(`${url}/m-1/places`);
+    await expect(lines(window)).toHaveCount(1);
+  }
+  await page.bringToFront();
+  await page.locator('.map-line-edge').click();
+  await page.getByRole('button', { name: 'Ta bort' }).click();
+  await button(page, 'OK').click();
+  await draw(page, [0.3, 0.3], [0.6, 0.3]);
+  await page.getByRole('combobox', { name: 'Choose place type' }).selectOption('Path');
+  await button(page, 'OK').click();
+  await expect.poll(() => storedLines(page, addresses)).toEqual(['Path']);
+
+  await other.bringToFront();
+  await draw(other, [0.3, 0.7], [0.6, 0.7]);
+  await button(other, 'Cancel').click();
+  await expect(lines(other)).toHaveCount(2);
+  await expect.poll(() => storedLines(page, addresses)).toEqual([null, 'Path']);
+});
+
 test('types, "Standard" and the search choose together what shows', async ({ page, addresses, door, signInAs }) => {
   await signInAs('astrid');
   const line = (placeType: string | null, lat: number) => ({

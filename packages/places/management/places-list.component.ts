@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -10,8 +10,10 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { withActions } from '@velko/core/lists/record-list';
 import type { MapLine, MapMarker, Position } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
+import { isSame } from '@velko/core/panes/changes';
+import { merged } from '@velko/core/panes/merged';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import { MapType, type Place, type Polyline } from '@velko/records/map';
+import { MapType, type Place, type Polyline, readPolylines } from '@velko/records/map';
 import { mapPlaces } from '../shared/map-places';
 import { MapService } from '../shared/map.service';
 import { getMapMarker } from '../shared/markers';
@@ -54,8 +56,18 @@ export class PlacesListComponent {
     return mapType === MapType.Drawing ? customMapFilePath : null;
   });
   protected readonly iconOf = (place?: Place) => getMapMarker(place?.placeType, this.open.pluginMode());
-  private readonly sendLines = newestOnly(({ mapGuid, lines }: { mapGuid: string; lines: readonly Polyline[] }) =>
-    this.maps.postPolylines(mapGuid, lines),
+  /** What the lines on screen were made from. */
+  private readonly knownLines = linkedSignal<readonly Polyline[]>(() => readPolylines(this.open.map.record()));
+  private readonly sendLines = newestOnly(
+    async ({ mapGuid, lines }: { mapGuid: string; lines: readonly Polyline[] }) => {
+      // All are sent in place of those before: also what others have drawn meanwhile.
+      const stored = readPolylines(await this.maps.get(mapGuid));
+      const all = mergedLines(lines, this.knownLines(), stored);
+      await this.maps.postPolylines(mapGuid, all);
+      const isNewest = this.places.lines() === lines;
+      this.knownLines.set(isNewest ? all : lines);
+      if (isNewest) this.places.lines.set(all);
+    },
   );
 
   constructor() {
@@ -76,10 +88,10 @@ export class PlacesListComponent {
 
   protected async onDrawn(points: readonly Position[]): Promise<void> {
     const latLngs = points.map(({ latitude, longitude }) => ({ lat: latitude, lng: longitude }));
-    const lines = this.places.lines();
-    this.setLines([...lines, { latLngs, placeType: null }]);
+    const line = { latLngs, placeType: null };
+    this.setLines([...this.places.lines(), line]);
     this.places.hidden.update((hidden) => shown(hidden, STANDARD));
-    await this.onChooseType(lines.length);
+    await this.onChooseType(line);
   }
   protected async onLine(id: MapLine['id']): Promise<void> {
     const line = this.places.lines()[Number(id)];
@@ -87,25 +99,32 @@ export class PlacesListComponent {
     const answer = await this.dialogs.open<'type' | 'delete', LineDialogComponent>(LineDialogComponent, (dialog) =>
       dialog.typeName.set(line.placeType ?? 'places-list.component.ts.Standard'),
     );
-    if (answer === 'type') await this.onChooseType(Number(id));
+    if (answer === 'type') await this.onChooseType(line);
     const question = 'places-list.component.ts.Do you want to delete this polyline?';
     if (answer === 'delete' && (await this.dialogs.confirmDelete(question)))
-      this.setLines(this.places.lines().filter((_, index) => index !== id));
+      this.setLines(this.places.lines().filter((each) => !isOneLine(each, line)));
   }
 
-  private async onChooseType(index: number): Promise<void> {
-    const line = this.places.lines()[index]!;
+  private async onChooseType(line: Polyline): Promise<void> {
     const name = await this.dialogs.open<string, LineTypeDialogComponent>(LineTypeDialogComponent, (dialog) => {
       dialog.names.set([...new Set(this.places.types().map((type) => type.name))]);
       dialog.chosen.set(line.placeType);
     });
     if (name === undefined) return;
     const chosen = { ...line, placeType: name || null };
-    this.setLines(this.places.lines().with(index, chosen));
+    this.setLines(this.places.lines().map((each) => (isOneLine(each, line) ? chosen : each)));
     this.places.hidden.update((hidden) => shown(hidden, typeIdOfLine(chosen, this.places.types())));
   }
   private setLines(lines: readonly Polyline[]): void {
     this.places.lines.set(lines);
     void this.sendLines({ mapGuid: this.open.mapGuid(), lines });
   }
+}
+
+/** Lines know no ids: their points tell them apart. */
+const isOneLine = (one: Polyline, other: Polyline) => isSame(one.latLngs, other.latLngs);
+const byPoints = (lines: readonly Polyline[]) => lines.map((line) => ({ lineId: JSON.stringify(line.latLngs), line }));
+
+function mergedLines(own: readonly Polyline[], before: readonly Polyline[], now: readonly Polyline[]): Polyline[] {
+  return merged(byPoints(own), byPoints(before), byPoints(now)).map(({ line }) => line);
 }
