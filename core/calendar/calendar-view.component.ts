@@ -28,7 +28,8 @@ import { EventDrag } from './event-drag';
 /** In pixels: what a finger still meets. */
 const ROW_HEIGHT = 20;
 
-/** So many events are drawn at once. More would keep a phone busy for a second. */
+/** So many events are drawn with the view itself, and then at once. More would keep a phone busy for a second. */
+const FIRST = 20;
 const PART = 60;
 
 /**
@@ -116,7 +117,7 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   /** How many are on the page so far: the others follow one part after the other while it stays free. */
   private readonly count = linkedSignal({
     source: () => `${this.view()} ${this.allDays()[0]!.getTime()}`,
-    computation: () => PART,
+    computation: () => FIRST,
   });
   private readonly ready = computed(() => this.shown().slice(0, this.count()));
   protected readonly ofDay = computed(() => eventsOf(this.day(), this.shown()));
