@@ -1,4 +1,3 @@
-import { formatNumber } from '@angular/common';
 import { afterNextRender, Component, computed, ElementRef, inject, input, LOCALE_ID, signal } from '@angular/core';
 import {
   ArcElement,
@@ -106,7 +105,7 @@ export class ChartComponent {
       ticks: {
         precision: 0,
         maxTicksLimit: 5,
-        callback: (count: string | number) => formatNumber(+count, this.locale),
+        callback: (count: string | number) => (+count).toLocaleString(this.locale),
       },
     };
     const isLying = this.type() === 'horizontalBar';
