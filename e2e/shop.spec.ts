@@ -162,6 +162,21 @@ test('an order on its way is sent once, and empties the cart wherever its visito
   await expect(button(page, 'Shopping cart')).toHaveCount(0);
 });
 
+test('an address that is typed is given up only when its customer says so', async ({ page }) => {
+  await openShop(page);
+  await takeMug(page);
+  await fillIn(page, 'Elin');
+  for (const leave of [() => button(page, 'Back').click(), () => page.goBack()]) {
+    await leave();
+    await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+    await expect(shop(page).getByLabel('Name')).toHaveValue('Elin');
+  }
+  await button(page, 'Confirm order').click();
+  await expect(shop(page).getByText('Thank you!')).toBeVisible();
+  await page.getByRole('link', { name: 'Find us' }).last().click(); // nothing is left to ask about
+  await expect(shop(page)).toHaveCount(0);
+});
+
 test('somebody who is signed in orders as their own contact', async ({ page, signInAs }) => {
   await signInAs('elias');
   await openShop(page);

@@ -18,6 +18,7 @@ import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { type Contact, contactName } from '@velko/records/contact';
 import { ownKeysInPascalCase } from '@velko/records/key-case';
 import { MISSING_CAPACITY, type MissingCapacity, type Order, ORDER_CULTURE } from '@velko/records/order';
@@ -128,6 +129,12 @@ export class EcommerceWidgetCheckoutComponent {
   );
   protected readonly contactName = contactName;
   protected readonly outdatedText = OUTDATED;
+
+  constructor() {
+    // An order on its way holds nobody back: it arrives wherever its customer is by then.
+    const hasChanges = computed(() => this.form().dirty() && !this.isSaving());
+    unsavedWork({ hasChanges, isSaving: this.isSaving });
+  }
 
   protected onChangeContact(): void {
     const contact = this.contact();
