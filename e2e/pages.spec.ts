@@ -161,8 +161,11 @@ test('an applet tells about itself what its members have written, in its own fra
 
   await page.goto('#/harbour-cafe/about'); // nothing of the applet is there yet
   await expect(page.getByText('Soup since 1924')).toBeVisible();
-  await expect(page.getByRole('navigation').getByRole('link', { name: 'Find us' })).toBeVisible();
+  const menu = page.getByRole('navigation');
+  await expect(menu.getByRole('link', { name: 'Find us' })).toBeVisible();
   await expect(page.locator('#AppletStyle')).toHaveCount(1);
+  const icon = menu.locator('.fa-shopping-basket').first();
+  await expect.poll(() => icon.evaluate((each) => getComputedStyle(each, '::before').content)).not.toBe('none');
 });
 
 test('a phone shows its messages and the applets it follows, and starts with the last one opened', async ({

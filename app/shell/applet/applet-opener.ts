@@ -7,7 +7,7 @@ import { AppService } from '@velko/viewer/loading/app.service';
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { ViewCounter } from '@velko/viewer/page/view-counter';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
-import { addObjectBase } from '@velko/viewer/styles/applet-sheets';
+import { addObjectBase, addRecordIcons } from '@velko/viewer/styles/applet-sheets';
 import { StyleService } from '@velko/viewer/styles/style.service';
 import { Channel } from './channel';
 import { isNamed } from './expect-applet';
@@ -32,6 +32,8 @@ export class AppletOpener {
     const open = this.globals.applet();
     if (open && isNamed(open, key) && open.publishingChannel === channel) return open;
     this.styles.addAppletLoadingStyle();
+    void addObjectBase();
+    void addRecordIcons(); // its menus name them, too
     return this.appService.getApplet(key);
   }
 

@@ -17,7 +17,6 @@ import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-
 import { AppletAddress } from '@velko/viewer/page/applet-address';
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
-import { addObjectBase, addRecordIcons } from '@velko/viewer/styles/applet-sheets';
 import { FailurePages } from '../failure-pages.service';
 import { AppletMenuService } from '../menus/applet-menu.service';
 import { AppletOpener } from './applet-opener';
@@ -83,8 +82,6 @@ export class AppletComponent {
   private readonly details = viewChildren(AppletObjectDetailComponent);
 
   constructor() {
-    void addObjectBase();
-    void addRecordIcons();
     effect(() => {
       if (!this.answer.hasValue()) return;
       const applet = this.answer.value();
