@@ -124,6 +124,20 @@ test('the start page shows its applets, and a page with a map its frame, before 
   }
 });
 
+test('the styles can be copied whole for the page that stands while the program starts', async ({ page }) => {
+  await page.goto('');
+  const lost = await page.evaluate(() => {
+    const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules]);
+    return rules.flatMap((rule) => {
+      if (!(rule instanceof CSSStyleRule)) return [];
+      const copy = new CSSStyleSheet();
+      copy.replaceSync(rule.cssText);
+      return (copy.cssRules[0] as CSSStyleRule).style.length === rule.style.length ? [] : rule.selectorText;
+    });
+  });
+  expect(lost).toEqual([]);
+});
+
 test("an applet's own domain shows its first page at once, too", async ({ page, addresses }) => {
   await openWithoutProgram(page, `${addresses.app.replace('localhost', 'lotsen.localhost')}i-dag`);
   await expect(firstPage(page).getByRole('heading', { name: 'Lunch på kajen' })).toBeVisible();

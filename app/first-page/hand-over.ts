@@ -45,7 +45,8 @@ export function handOver(host: HTMLElement, page: HTMLElement): void {
 
 /**
  * Moves the page into a shadow tree with the same styles: it looks as before, but from now on none of its ids, classes
- * and words stands in the document twice.
+ * and words stands in the document twice. A rule's text lacks a shorthand with a variable of which a later line changes
+ * one side: the styles write such sides together.
  */
 function withdraw(host: HTMLElement, page: HTMLElement): void {
   const room = host.attachShadow({ mode: 'closed' });
