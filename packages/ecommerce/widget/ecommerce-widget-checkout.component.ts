@@ -132,7 +132,7 @@ export class EcommerceWidgetCheckoutComponent {
 
   constructor() {
     // An order on its way holds nobody back: it arrives wherever its customer is by then.
-    const hasChanges = computed(() => this.form().dirty() && !this.isSaving());
+    const hasChanges = computed(() => this.form().dirty() && !!this.articles().length && !this.isSaving());
     unsavedWork({ hasChanges, isSaving: this.isSaving });
   }
 
