@@ -261,6 +261,15 @@ test('credentials reach the authorization server unchanged, and no other page of
   elsewhere.close();
 });
 
+test('visitors can zoom the page in a browser, while the phone app keeps its size', async ({ page, addresses }) => {
+  const viewport = page.locator('meta[name=viewport]');
+  const fixed = /user-scalable=no/;
+  await start(page, addresses);
+  await expect(viewport).toHaveAttribute('content', fixed);
+  await page.goto(addresses.app);
+  await expect(viewport).not.toHaveAttribute('content', fixed);
+});
+
 test('the app for browsers holds nothing of the phone', async () => {
   const scripts = globSync(`${process.env['PROGRAMS'] ?? 'dist'}/{app,phone}/browser/*.js`);
   const withPhone = scripts.filter((script) =>

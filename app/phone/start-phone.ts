@@ -8,6 +8,7 @@ import {
   type Type,
   untracked,
 } from '@angular/core';
+import { Meta } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 import { CodeNoticeComponent } from '@velko/core/phone/code-notice.component';
 import { PhoneShellService } from '@velko/core/phone/phone-shell.service';
@@ -15,6 +16,10 @@ import type { Device } from '@velko/records/device';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { APP_CONFIG } from '../app-config';
 import { FailurePages } from '../shell/failure-pages.service';
+
+/** An app keeps its size, as others on the phone do; pages in a browser can be zoomed. */
+const OWN_SIZE =
+  'width=device-width, height=device-height, initial-scale=1, minimum-scale=1, maximum-scale=1, user-scalable=no, viewport-fit=cover';
 
 /** Shows an empty screen until the phone is registered, then the applet that it starts with. */
 export function startPhone(): void {
@@ -41,6 +46,7 @@ export function startPhone(): void {
     if (failure && !untracked(globals.applet)) untracked(() => failurePages.errorOccured(true, failure));
   });
 
+  inject(Meta).updateTag({ name: 'viewport', content: OWN_SIZE });
   inject(Location).replaceState('/loadingnativeapp');
   addToPage(CodeNoticeComponent);
   void shell.init();
