@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { openScreen } from '../testing/open-screen';
-import { unsavedWork } from './unsaved-work.service';
+import { unsavedWork, UnsavedWorkService } from './unsaved-work.service';
 
 const hasChanges = signal(false);
 const isSaving = signal(false);
@@ -69,4 +69,15 @@ it('waits for what would be lost alone: a save may itself go on only at the next
   expect(router().url).toBe('/channel/items');
   isUploading.set(false);
   expect(await leaving).toBe(true);
+});
+
+it('forgets the work on what was deleted, and no other', async () => {
+  const service = TestBed.inject(UnsavedWorkService);
+  const begun = service.begun();
+  service.add({ hasChanges: signal(true), isSaving });
+  service.discard(begun);
+  expect(service.begun()).toEqual(begun);
+  void router().navigateByUrl('/list');
+  await userEvent.click(await screen.findByRole('button', { name: /Cancel/ }));
+  expect(router().url).toBe('/channel/items');
 });

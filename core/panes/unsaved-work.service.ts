@@ -48,9 +48,9 @@ export class UnsavedWorkService {
     this.works.update((works) => works.filter((each) => each !== work));
   }
 
-  /** What the work belongs to has been deleted: there is nothing left to keep. */
-  discard(): void {
-    this.works.set([]);
+  /** What the work belongs to has been deleted: there is nothing left to keep, but what was `begun` before it. */
+  discard(begun: readonly Work[] = []): void {
+    this.works.update((works) => works.filter((work) => begun.includes(work)));
   }
 
   /** What is there now: whoever opens something inside the page tells by it what is lost on the way back. */

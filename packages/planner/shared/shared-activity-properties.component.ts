@@ -78,6 +78,8 @@ export class SharedActivityPropertiesComponent {
   private readonly deletions = inject(DeletionService);
   private readonly resources = inject(PlannerResourceService);
   private readonly unsavedWork = inject(UnsavedWorkService);
+  /** What else the page holds: a half-filled form beside a planner, say. */
+  private readonly othersWork = this.unsavedWork.begun();
 
   readonly applet = input.required<Applet>();
   /** Whose activities are edited. One that it only signs belongs to another resource. */
@@ -225,7 +227,7 @@ export class SharedActivityPropertiesComponent {
     });
     this.isDeleting.set(false);
     if (!isGone) return;
-    this.unsavedWork.discard();
+    this.unsavedWork.discard(this.othersWork);
     this.onDeleted.emit();
   }
 }
