@@ -113,8 +113,17 @@ test('an empty object becomes a page of three columns, which visitors see as it 
     },
     `data:image/png;base64,${PICTURE.toString('base64')}`,
   );
+  const { promise: closed, resolve } = Promise.withResolvers<void>();
+  await page.route(/appletfiles.upload/, async (route) => {
+    await closed;
+    await route.continue();
+  });
   await writing.dispatchEvent('drop', { dataTransfer: dropped });
+  await expect(button(page, 'Close').locator('.fa-spin')).toBeVisible();
+  await closePanel(page); // once the picture is in the text
+  resolve();
   await expect(frames(page).locator('img[src*="files"]')).toHaveCount(2);
+  await frames(page).first().getByTitle('Edit').press('Enter');
   await page.getByRole('tab', { name: 'Style' }).click();
   await page.getByLabel('Padding').fill('12px');
   await closePanel(page);

@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { changesOf } from '@velko/core/panes/changes';
+import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { type AppletObject, type AppletObjectWidget, type Widget, widgetsIn } from '@velko/records/applet-object';
 import { type LayoutTemplate, objectLayout, readSettings } from '@velko/records/layout-template';
 import { StyleService } from '@velko/viewer/styles/style.service';
@@ -25,6 +26,7 @@ export class EditedObject {
   private readonly notifications = inject(NotificationService);
   private readonly storage = inject(WidgetStorage);
   private readonly styles = inject(StyleService);
+  private readonly unsavedWork = inject(UnsavedWorkService);
   private readonly workspace = inject(ObjectWorkspace);
 
   readonly widgets = this.storage.widgets.rows;
@@ -68,8 +70,9 @@ export class EditedObject {
     return widgets.filter(({ widget }) => this.host.getWidgetComponent(widget?.selector ?? ''));
   }
 
-  /** Opens a widget's panel; without a widget that of the object. */
-  editWidget(widget?: AppletObjectWidget): void {
+  /** Opens a widget's panel; without a widget that of the object. A picture on its way into an open text arrives first. */
+  async editWidget(widget?: AppletObjectWidget): Promise<void> {
+    if (this.unsavedWork.isUploading()) await this.unsavedWork.uploaded();
     this.selectedGuid.set(widget?.appletObjectWidgetGuid);
     if (widget) this.lastGuid.set(widget.appletObjectWidgetGuid);
   }
@@ -90,7 +93,7 @@ export class EditedObject {
       settings: structuredClone(readSettings(kind.defaultSettings)),
     };
     this.widgets.set(placeWidget(this.widgets(), widget, place));
-    this.editWidget(widget);
+    await this.editWidget(widget);
   }
   moveWidget(widget: AppletObjectWidget, place: WidgetPlace): void {
     const { container, before } = placeAfter(this.widgets(), widget);
@@ -104,7 +107,7 @@ export class EditedObject {
   }
   /** The backend hears of it with the next save. */
   deleteWidget({ appletObjectWidgetGuid: guid }: AppletObjectWidget): void {
-    if (this.selectedGuid() === guid) this.editWidget();
+    if (this.selectedGuid() === guid) void this.editWidget();
     this.widgets.set(this.widgets().filter(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid !== guid));
   }
 

@@ -54,7 +54,7 @@ export class WidgetMover {
     if (!place) return;
     if (!('appletObjectWidgetGuid' in source.data)) return void this.edited.addWidget(source.data, place);
     this.edited.moveWidget(source.data, place);
-    this.edited.editWidget(source.data);
+    void this.edited.editWidget(source.data);
   }
 
   onKey(event: KeyboardEvent, widget: AppletObjectWidget): void {

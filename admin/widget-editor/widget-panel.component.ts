@@ -1,6 +1,7 @@
 import { afterNextRender, Component, computed, ElementRef, inject, input, model, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { setting } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
@@ -35,6 +36,7 @@ export class WidgetPanelComponent {
   readonly ownLoadingText = input<string>();
   readonly isAdvancedVisible = model.required<boolean>();
   readonly closed = output<void>();
+  protected readonly isUploading = inject(UnsavedWorkService).isUploading;
 
   protected readonly tabs = [
     { id: 'content', name: 'widgets-editor.component.html.Content' },

@@ -65,9 +65,9 @@ export class WidgetsEditorComponent {
   }
 
   /** Whoever works with the keyboard is back at the widget. */
-  protected onClose(): void {
+  protected async onClose(): Promise<void> {
     const frame = this.selectedFrame();
-    this.edited.editWidget();
+    await this.edited.editWidget();
     frame?.focus();
   }
   protected onPreview(): void {

@@ -119,6 +119,11 @@ export class RichTextEditorComponent {
       .on('applyLink', (_: Jodit, link: HTMLElement) => {
         link.setAttribute('href', typedAddress(link.getAttribute('href') ?? ''));
       });
+    // The pictures stand in the text now, or a message says why not.
+    editor.events.on('filesWereUploaded', () => {
+      report(editor.value);
+      this.uploads.update((count) => count - 1);
+    });
     editor.events.on('change', report).on('input blur', () => report(editor.value)); // "change" comes a moment late
     return editor;
   }
@@ -152,8 +157,6 @@ export class RichTextEditorComponent {
       return { success: true, data: answer };
     } catch (failure) {
       return { success: false, data: { messages: [await this.translation.get((failure as Error).message)] } };
-    } finally {
-      this.uploads.update((count) => count - 1);
     }
   }
 }

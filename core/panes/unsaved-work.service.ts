@@ -60,6 +60,10 @@ export class UnsavedWorkService {
   isLostSince(begun: readonly Work[]): boolean {
     return this.lostSince(begun).length > 0;
   }
+  /** Waits for the files that are on their way: what takes them is about to close. */
+  async uploaded(): Promise<void> {
+    await this.endOf(this.isUploading);
+  }
   /** Whether the page may go to this address: nothing is lost by it, or the member says so. */
   mayGoTo(url: string): Promise<boolean> {
     return this.mayLose(() => this.lostAt(url));
@@ -76,8 +80,7 @@ export class UnsavedWorkService {
   private async mayLose(lost: () => readonly Work[]): Promise<boolean> {
     if (!lost().length) return true;
     // Not for what stays: a save may itself be waiting to go on at the new record's address.
-    const isSaving = computed(() => lost().some((work) => work.isSaving()));
-    await firstValueFrom(toObservable(isSaving, { injector: this.injector }).pipe(filter((isRunning) => !isRunning)));
+    await this.endOf(computed(() => lost().some((work) => work.isSaving())));
     if (!lost().length) return true;
     return this.mayGiveUp();
   }
@@ -95,6 +98,9 @@ export class UnsavedWorkService {
     return !!answer;
   }
 
+  private async endOf(isRunning: Signal<boolean>): Promise<void> {
+    await firstValueFrom(toObservable(isRunning, { injector: this.injector }).pipe(filter((isStill) => !isStill)));
+  }
   private lostAt(url: string): readonly Work[] {
     const isKept = ({ keptBelow }: Work) => {
       const home = keptBelow?.();
