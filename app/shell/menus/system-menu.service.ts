@@ -1,7 +1,7 @@
 import { computed, effect, inject, Injectable, resource, untracked } from '@angular/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import { AuthService } from '@velko/core/auth/auth.service';
-import { UserService } from '@velko/core/users/user.service';
+import { PersonService } from '@velko/core/users/person.service';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 
 /** What the system menus of a page have to ask the backend. They do without what it doesn't answer. */
@@ -10,7 +10,7 @@ export class SystemMenuService {
   private readonly applets = inject(AppletService);
   private readonly auth = inject(AuthService);
   private readonly globals = inject(AppGlobals);
-  private readonly users = inject(UserService);
+  private readonly persons = inject(PersonService);
 
   private readonly hasUsers = resource({
     params: () => (this.auth.isLoggedIn() ? undefined : this.globals.applet()?.appletGuid),
@@ -23,7 +23,7 @@ export class SystemMenuService {
   private readonly invitedPerson = computed(() => (this.globals.applet() ? undefined : this.auth.user()?.userGuid));
   private readonly invitations = resource({
     params: this.invitedPerson,
-    loader: () => this.users.getInvitations('Applet,Applet.Subscription,Invitor'),
+    loader: () => this.persons.getInvitations('Applet,Applet.Subscription,Invitor'),
   });
 
   constructor() {

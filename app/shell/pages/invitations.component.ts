@@ -8,7 +8,6 @@ import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive'
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SortPipe } from '@velko/core/pipes/sort.pipe';
 import { PersonService } from '@velko/core/users/person.service';
-import { UserService } from '@velko/core/users/user.service';
 import type { AppletUser } from '@velko/records/applet-user';
 import { SignInOfferComponent } from './sign-in-offer.component';
 
@@ -23,7 +22,6 @@ export class InvitationsComponent {
   protected readonly auth = inject(AuthService);
   private readonly notifications = inject(NotificationService);
   private readonly persons = inject(PersonService);
-  private readonly userService = inject(UserService);
 
   protected readonly invitations = loaded(
     () => this.auth.currentUser()?.profile.sub,
@@ -40,21 +38,21 @@ export class InvitationsComponent {
   }
 
   protected async onAcceptInvitation(invitation: AppletUser): Promise<void> {
-    const answer = this.userService.acceptInvitation(invitation);
+    const answer = this.persons.acceptInvitation(invitation);
     await this.onAnswer(answer, 'invitations.component.ts.The invitation has been accepted', 1);
   }
   protected async onDeclineInvitation(invitation: AppletUser): Promise<void> {
-    const answer = this.userService.declineInvitation(invitation);
+    const answer = this.persons.declineInvitation(invitation);
     await this.onAnswer(answer, 'invitations.component.ts.The invitation has been declined', 1);
   }
   protected async onAcceptAllInvitations(): Promise<void> {
-    const answer = this.userService.acceptAllInvitations();
+    const answer = this.persons.acceptAllInvitations();
     await this.onAnswer(answer, 'invitations.component.ts.All invitations have been accepted', Infinity);
   }
 
   private async getInvitations(): Promise<AppletUser[]> {
     if (!this.auth.user()) await this.persons.authorize(); // the page was opened at this address
-    return this.userService.getInvitations('Applet,Applet.Subscription,Invitor');
+    return this.persons.getInvitations('Applet,Applet.Subscription,Invitor');
   }
   private async onAnswer(answer: Promise<void>, success: string, answered: number): Promise<void> {
     this.isSending.set(true);

@@ -7,7 +7,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { wholeList } from '@velko/core/lists/whole-list';
 import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
-import { UserService } from '@velko/core/users/user.service';
+import { PersonService } from '@velko/core/users/person.service';
 import type { Applet } from '@velko/records/applet';
 import type { Project, ProjectChildCategory, ProjectsChoice } from '@velko/records/project';
 import { ProjectService } from '../shared/project.service';
@@ -60,7 +60,7 @@ import { ProjectService } from '../shared/project.service';
 })
 export class UserProjectsListComponent {
   private readonly service = inject(ProjectService);
-  private readonly users = inject(UserService);
+  private readonly persons = inject(PersonService);
   private readonly auth = inject(AuthService);
 
   readonly applet = input.required<Applet>();
@@ -89,7 +89,8 @@ export class UserProjectsListComponent {
   /** Members count once they have accepted. Before that they would look for their projects in vain. */
   protected readonly isInvited = loaded(
     () => (this.isOwn() && !this.isNobody() && hasNone(this.projects) && this.auth.user() ? this.applet() : undefined),
-    async ({ appletId }) => (await this.users.getInvitations()).some((invitation) => invitation.appletId === appletId),
+    async ({ appletId }) =>
+      (await this.persons.getInvitations()).some((invitation) => invitation.appletId === appletId),
     false,
   );
   protected readonly hint = computed(() => {
