@@ -6,7 +6,6 @@ const applets = [
   ...['nordvikscupen', 'harbour-cafe'],
 ];
 type Press = (element: Locator) => Promise<void>;
-const waitForDoubleTap = () => new Promise((resolve) => setTimeout(resolve, 300));
 
 /** The fullest menu on the page: the side navigation where there is one. */
 async function openMenu(page: Page, press: Press): Promise<Locator> {
@@ -69,8 +68,6 @@ for (const { hand, width, press, walked } of [
           const [, object = ''] = address.slice(2).split(/[/#]/);
           await expect(page.locator(`#applet > [id="${object}"][aria-busy=false] .template`).first()).toBeVisible();
           if (width < 769) await expect(page.locator('.navbar-static-side')).not.toBeInViewport();
-          // A strip brings one entry after the other under the finger. Two taps there at once are a double one.
-          if (await page.locator('menu-carousel').isVisible()) await page.evaluate(waitForDoubleTap);
         }
       });
     }
