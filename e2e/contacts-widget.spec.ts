@@ -47,6 +47,7 @@ test('the list and the map stay as they were left while a contact is open', asyn
   await expect(rows(page)).toHaveCount(1);
   await button(page, 'Strandvik Sailing Club').click();
   await expect(widget(page).getByText('Norra kajen 2', { exact: true })).toBeVisible();
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
   await button(page, 'Back').click();
   await expect(widget(page).getByRole('searchbox')).toHaveValue('strandvik s');
   await expect(rows(page)).toHaveCount(1);
