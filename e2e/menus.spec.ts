@@ -121,9 +121,11 @@ test.describe('the drawer', () => {
     await expect(page.locator('#first-page')).toHaveCount(0);
     await expect(drawer).toBeHidden(); // else one would walk through it unseen
 
+    const first = drawer.getByRole('link', { name: 'Lotsen Café' }).first();
     await toggle.press('Enter');
+    await expect(first).toBeVisible();
     await page.keyboard.press('Tab');
-    await expect(drawer.getByRole('link', { name: 'Lotsen Café' }).first()).toBeFocused();
+    await expect(first).toBeFocused();
     await page.keyboard.press('Escape');
     await expect(drawer).toBeHidden();
     await expect(toggle).toBeFocused();
