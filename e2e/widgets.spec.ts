@@ -213,12 +213,14 @@ test('the search shows what belongs to the last term, and the keyboard reaches i
   });
   await open(page);
   const field = page.getByRole('searchbox');
+  const first = page.waitForRequest(/searchTerm=soa/);
   await field.pressSequentially('soa');
+  const request = await first;
   await field.fill('soup & b');
   const results = page.locator('.search-result a');
   await expect(results).toHaveText(['Soup & bread']);
   late.resolve();
-  await page.waitForResponse(/searchTerm=soa/).catch(() => undefined); // a request that was given up has no answer
+  await request.response(); // none, if it was given up
   await expect(results).toHaveText(['Soup & bread']);
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
