@@ -89,8 +89,11 @@ export function pageNumbers(page: number, count: number): (number | null)[] {
     /* One line in the hand */
     @media (max-width: 576px) {
       pagination .page-link {
-        min-width: 2.375rem;
         padding-inline: 0.25rem;
+      }
+      pagination span.page-link {
+        min-width: 1.125rem;
+        padding-inline: 0;
       }
     }
   `,
