@@ -68,6 +68,24 @@ test('by keyboard alone a visitor hears which page has opened, and keeps the pla
   }
 });
 
+test('with letters twice as large a phone still shows the account, the search and the names of records', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets/${await findApplet(page, addresses, 'harbour-cafe')}/contacts`);
+  const name = page.getByRole('link', { name: 'Regulars' });
+  await expect(name).toBeVisible();
+  await page.addStyleTag({ content: 'html { font-size: 200%; }' });
+  await expect(page.getByRole('button', { name: 'Astrid Lund' })).toBeInViewport({ ratio: 1 });
+  for (const element of [name, page.getByRole('searchbox')]) {
+    await expect(element).toBeInViewport({ ratio: 1 });
+    expect((await element.boundingBox())!.width).toBeGreaterThan(100);
+  }
+});
+
 test('a message lies over nothing that has to be pressed again', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   const field = page.getByPlaceholder('Write a message');

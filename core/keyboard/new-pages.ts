@@ -54,9 +54,9 @@ export function startAtNewPages(...starts: readonly string[]): void {
     }
   });
 
-  /** The page has chosen a field or a button itself. */
-  const isTaken = (active: HTMLElement) =>
-    active !== pressed && active.tabIndex >= 0 && !!active.closest('main, ngb-modal-window');
+  /** Only who has pressed a link, or stands beside what can be pressed, is led on; a menu or a field keeps the keyboard. */
+  const isFree = (active: HTMLElement) =>
+    [document.body, pressed].includes(active) || (active.tabIndex < 0 && !!active.closest('main'));
 
   afterEveryRender(() => {
     if (!isNew) return;
@@ -67,7 +67,7 @@ export function startAtNewPages(...starts: readonly string[]): void {
       return;
     }
     const first = starts.map((start) => document.querySelector<HTMLElement>(start)).find(Boolean);
-    if (!first || first === document.activeElement || isTaken(document.activeElement as HTMLElement)) return;
+    if (!first || first === document.activeElement || !isFree(document.activeElement as HTMLElement)) return;
     first.tabIndex = -1;
     first.style.outline = 'none'; // there is nothing to press
     first.focus({ preventScroll: true });
