@@ -1,4 +1,4 @@
-import { type Field, FieldType, isChoice, isDate } from './field.ts';
+import { type Field, type FieldGroup, fieldsOf, FieldType, isChoice, isDate } from './field.ts';
 import { chosenOptions } from './field-options.ts';
 
 export const FilterType = { Equal: '=', NotEqual: '!=', Empty: '=<empty>', NotEmpty: '!=<empty>' } as const;
@@ -15,6 +15,10 @@ export interface FilterRule {
 
 const DAY_MS = 24 * 60 * 60 * 1000;
 const DAY_ALONE = /^\d{4}-\d\d-\d\d$/;
+
+/** Whether a search has any field to offer: without one its panel would be empty. */
+export const hasSearchFields = (groups: readonly FieldGroup[], showsHidden = true): boolean =>
+  fieldsOf(groups).some(({ isSearchable, isHidden }) => isSearchable && (!isHidden || showsHidden));
 
 /**
  * Whether an answer passes a rule. Screens and services both ask here. A search finds texts by their beginning, stored

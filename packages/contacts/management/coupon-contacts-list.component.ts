@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FilterMenuComponent } from '@velko/core/fields/filter-menu.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
@@ -8,7 +8,7 @@ import { loadedPage } from '@velko/core/lists/loaded-page';
 import { withActions } from '@velko/core/lists/record-list';
 import { contactName } from '@velko/records/contact';
 import type { ContactCoupon } from '@velko/records/coupon';
-import type { FilterRule } from '@velko/records/field-filter';
+import { type FilterRule, hasSearchFields } from '@velko/records/field-filter';
 import { ContactCouponService } from '../shared/contact-coupon.service';
 import { AddContactsComponent } from './add-contacts.component';
 import { CouponDetailComponent } from './coupon-detail.component';
@@ -26,6 +26,7 @@ export class CouponContactsListComponent {
   protected readonly open = inject(OpenRegisterComponent);
   private readonly addition = viewChild.required(AddContactsComponent);
 
+  protected readonly hasFilter = computed(() => hasSearchFields(this.open.fieldGroups()));
   protected readonly rules = signal<readonly FilterRule[]>([]);
   private readonly page = loadedPage(
     () => ({ guid: this.detail.couponGuid(), rules: this.rules() }),

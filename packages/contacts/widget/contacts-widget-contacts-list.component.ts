@@ -13,8 +13,7 @@ import { isSame } from '@velko/core/panes/changes';
 import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 import { type Contact, contactName, type ContactRegister, ContactType } from '@velko/records/contact';
 import { type ContactsWidgetSettings, paneFields, ShowContacts, usedFields } from '@velko/records/contact-widget';
-import { fieldsOf } from '@velko/records/field';
-import type { FilterRule } from '@velko/records/field-filter';
+import { type FilterRule, hasSearchFields } from '@velko/records/field-filter';
 import { pictureOf } from '@velko/records/file-address';
 import { ContactFactsComponent } from '../shared/contact-facts.component';
 import { ContactService } from '../shared/contact.service';
@@ -48,9 +47,7 @@ export class ContactsWidgetContactsListComponent {
 
   protected readonly listFields = computed(() => usedFields(paneFields('list', this.settings()), this.register()));
   protected readonly groups = computed(() => customFieldGroups(this.register()));
-  protected readonly hasFilter = computed(() =>
-    fieldsOf(this.groups()).some(({ isSearchable, isHidden }) => isSearchable && !isHidden),
-  );
+  protected readonly hasFilter = computed(() => hasSearchFields(this.groups(), false));
   protected readonly rules = signal<readonly FilterRule[]>([]);
   protected readonly showsMap = computed(() => !!this.settings().showMap && this.contacts.viewMode() === 'map');
 

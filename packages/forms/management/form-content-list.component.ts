@@ -14,7 +14,7 @@ import { listOf } from '@velko/core/lists/whole-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import { fieldsOf, inOrder } from '@velko/records/field';
-import { filterEntries, type FilterRule } from '@velko/records/field-filter';
+import { filterEntries, type FilterRule, hasSearchFields } from '@velko/records/field-filter';
 import { readFieldGroups } from '@velko/records/field-records';
 import { type Entry, exportRows, newestFirst } from '../shared/entries';
 import { FormContentService } from '../shared/form-content.service';
@@ -53,6 +53,7 @@ export class FormContentListComponent {
     [],
   );
   protected readonly groups = computed(() => readFieldGroups('appletObjectForm', this.form.value()?.fieldGroups));
+  protected readonly hasFilter = computed(() => hasSearchFields(this.groups()));
   private readonly fields = computed(() => fieldsOf(this.groups()));
   protected readonly listFields = computed(() => this.fields().filter(({ isList }) => isList));
   /** A number alone says nothing of an entry: the first field of each group has room on its card. */

@@ -63,6 +63,18 @@ it('goes back to the list with a new entry, and asks nothing about what is store
   expect(changes()).toHaveLength(1);
 });
 
+it('offers a filter for the entries once a field can be searched', async () => {
+  await open('/forms/f1/content');
+  await screen.findByText(/No form content found/);
+  expect(screen.queryByTitle(/Filter/)).toBeNull();
+  const fields = form.fieldGroups[0]!.fields.map((field) => ({ ...field, isSearchable: true }));
+  const fieldGroups = [{ name: 'Visit', fields }];
+  TestBed.resetTestingModule();
+  await open('/forms/f1/content', { 'GET api/appletobjectforms/details/f1': () => ({ ...form, fieldGroups }) });
+  await userEvent.click(await screen.findByTitle(/Filter/));
+  await screen.findByLabelText('Place');
+});
+
 it('saves a design with Enter, also a new field, and leaves the keyboard where it is', async () => {
   let fields: object[] = [];
   const { requests } = await open('/forms/f1/design', {

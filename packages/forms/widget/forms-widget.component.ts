@@ -35,7 +35,7 @@ import { WidgetReads } from '@velko/core/widgets/widget-reads';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import { type Field, fieldsOf, FieldType, inOrder, isChoice } from '@velko/records/field';
-import { filterEntries, type FilterRule } from '@velko/records/field-filter';
+import { filterEntries, type FilterRule, hasSearchFields } from '@velko/records/field-filter';
 import { type ContentFilterRule, readFieldGroups } from '@velko/records/field-records';
 import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
 import { type Entry, newestFirst } from '../shared/entries';
@@ -156,7 +156,7 @@ export class FormsWidgetComponent {
   });
   private readonly corrected = viewChild<WidgetEntryComponent>('corrected');
 
-  protected readonly hasSearchFields = computed(() => fieldsOf(this.groups()).some(({ isSearchable }) => isSearchable));
+  protected readonly hasFilter = computed(() => hasSearchFields(this.groups(), this.showHiddenFieldsInList()));
   /** On cards the first field of each group. */
   protected readonly listFields = computed(() =>
     inOrder(this.groups())
