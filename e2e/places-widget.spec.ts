@@ -51,6 +51,8 @@ test('types and search narrow the map and the list alike, lines follow the types
   await expect(markers(page)).toHaveCount(6);
   await expect(lines(page)).toHaveCount(1);
   await page.keyboard.press('Escape');
+  await widget(page).getByRole('searchbox').fill('Atlantis');
+  await expect(widget(page).getByText('No places found')).toBeVisible();
   await widget(page).getByRole('searchbox').fill('l');
   await expect(markers(page)).toHaveCount(1);
   await expect(lines(page)).toHaveCount(1);

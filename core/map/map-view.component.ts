@@ -58,6 +58,8 @@ export class MapViewComponent {
   readonly kind = input<string>('roadmap');
   /** Where the visitor is: the map follows. */
   readonly ownPosition = input<Position | null>(null);
+  /** Tells that a search or filter has left nothing on the map: a translation key. */
+  readonly emptyText = input<string>();
   readonly hasFullscreen = input(false);
   readonly hasStreetView = input(false);
   /** Offers to draw lines. */

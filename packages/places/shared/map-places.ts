@@ -26,6 +26,8 @@ export interface MapPlaces extends FramedList {
   readonly hidden: WritableSignal<HiddenTypes>;
   /** The places that pass filter and search, by name. */
   readonly shown: Signal<readonly Place[]>;
+  /** There are places, and none of them passes. */
+  readonly hasNoHit: Signal<boolean>;
   readonly markers: Signal<readonly MapMarker[]>;
   /** Their ids are their places in `lines`. */
   readonly mapLines: Signal<readonly MapLine[]>;
@@ -68,6 +70,7 @@ export function mapPlaces(
     isReady,
     hidden,
     shown,
+    hasNoHit: computed(() => !!all().length && !shown().length),
     markers: computed(() => shown().map((place) => markerOf(place, map()!))),
     mapLines: computed(() =>
       filterPolylines(lines(), allTypes(), hidden()).map((line) => ({
