@@ -202,3 +202,10 @@ test('a report is whole on paper, however many answers there are', async ({ page
   const [, drawn] = /\/Height (\d+)/.exec(pdf)!;
   expect(Number(drawn) / 2).toBeGreaterThan((towns.length * table!.height) / 2);
 });
+
+test('a number takes a Swedish comma, whatever the language of the browser', async ({ page, addresses }) => {
+  await page.goto(`${addresses.app}#/lotsen/boka-bord`);
+  const guests = page.getByLabel('Hur många är ni?');
+  await guests.pressSequentially('2,5');
+  await expect(guests).toHaveValue('2.5');
+});

@@ -65,7 +65,7 @@ let count = 0;
   `,
   styleUrl: './form-field.component.css',
   encapsulation: ViewEncapsulation.None,
-  host: { class: 'field', '(click)': 'onClick($event)' },
+  host: { class: 'field', '(click)': 'onClick($event)', '(beforeinput)': 'onType($event)' },
 })
 export class FormFieldComponent {
   /** Translation keys. */
@@ -112,6 +112,14 @@ export class FormFieldComponent {
   protected onClick({ target }: Event): void {
     const isForEditor = target instanceof HTMLLabelElement && target.htmlFor === this.id && !target.control;
     if (isForEditor) document.getElementById(this.id)?.focus();
+  }
+  /** A browser in another language drops the comma of "199,50" without a word, and leaves a hundred times as much. */
+  protected onType(event: InputEvent): void {
+    const { target, data } = event;
+    if (data !== ',' || !(target instanceof HTMLInputElement) || target.type !== 'number') return;
+    if (!document.documentElement.lang.startsWith('sv')) return; // in English it parts the thousands
+    event.preventDefault();
+    document.execCommand('insertText', false, '.');
   }
   protected messageOf({ kind, message }: ValidationError): string {
     if (message) return message;
