@@ -203,7 +203,12 @@ test('the canvas shows the files that a media widget is set to, also new ones', 
   await expect(canvas.getByRole('link')).toHaveText(['c.pdf']);
 });
 
-test('a gallery opens the picture that was pressed', async ({ page, addresses, door, signInAs }) => {
+test('a gallery opens the picture that was pressed, and the browser’s Back closes it', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
   const widget = { selector: 'media-widget', name: 'Media', icon: 'fa-cube' };
   const settings = JSON.stringify({ viewMode: 'images-gallery' });
   const widgets = [{ widget, targetContainer: 'Container1', sortOrder: 1, settings }];
@@ -218,10 +223,14 @@ test('a gallery opens the picture that was pressed', async ({ page, addresses, d
   await signInAs('astrid');
   await page.goto(`${addresses.admin}${applet}/objects/o-1`);
   await page.getByRole('button', { name: 'Preview' }).click();
-  await page.getByRole('button', { name: 'evening' }).click();
+  const picture = page.getByRole('button', { name: 'evening' });
+  await picture.click();
   const gallery = page.getByRole('dialog').filter({ hasText: '2 / 3' });
   await expect(gallery.getByRole('img', { name: 'evening' })).toBeInViewport({ ratio: 0.5 });
   await expect(gallery.getByRole('img', { name: 'moorings' })).not.toBeInViewport();
+  await page.goBack();
+  await expect(gallery).toBeHidden();
+  await expect(picture).toBeFocused();
 });
 
 test('twelve files dropped at once, and more meanwhile, arrive once each; then pages show them in every way', async ({

@@ -1,6 +1,7 @@
 import { afterNextRender, Component, type ElementRef, inject, Injector, input, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { AppletFile } from '@velko/records/applet-file';
+import { browserBack } from '../widgets/browser-back';
 import { ImageSlidesComponent } from './image-slides.component';
 
 /** Small pictures in a row. Each opens large over the page, with the others beside it. */
@@ -18,6 +19,13 @@ export class ImageGalleryComponent {
   protected readonly isOpen = signal(false);
   protected readonly index = signal(0);
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+
+  constructor() {
+    browserBack(
+      () => Number(this.isOpen()),
+      () => this.close(),
+    );
+  }
 
   protected open(index: number): void {
     this.index.set(index);
