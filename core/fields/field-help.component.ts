@@ -30,6 +30,9 @@ export function descriptionKind(description: string): 'text' | 'video' | 'image'
     }
   `,
   styles: `
+    :host {
+      display: block;
+    }
     :is(img, video) {
       display: block;
       max-width: 100%;
