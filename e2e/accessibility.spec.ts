@@ -68,6 +68,19 @@ test('by keyboard alone a visitor hears which page has opened, and keeps the pla
   }
 });
 
+test('by keyboard alone a visitor narrows a list, and goes on to what is left of it', async ({ page }) => {
+  await page.goto('#/strandvik-guide/associations');
+  const filter = page.getByRole('button', { name: 'Filter' });
+  await enter(page, filter);
+  await tabTo(page, page.getByLabel('Singing'));
+  await page.keyboard.press('Space');
+  await page.keyboard.press('Tab');
+  await expect(filter).toBeFocused();
+  await expect(page.getByLabel('Singing')).toBeHidden();
+  await enter(page, page.getByRole('button', { name: 'Harbour Choir' }));
+  await expect(page.getByText('Kyrkogatan 8', { exact: true })).toBeVisible();
+});
+
 test('with letters twice as large a phone still shows the account, the search and the names of records', async ({
   page,
   addresses,

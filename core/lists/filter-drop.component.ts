@@ -12,8 +12,16 @@ import { KitStyles } from '../styles/kit/kit-styles';
   imports: [NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
   // On the body, since an applet may cut what reaches out of its pages.
   template: `
-    <div ngbDropdown autoClose="outside" container="body" placement="bottom-end" (openChange)="$event && opened.emit()">
+    <div
+      #drop="ngbDropdown"
+      ngbDropdown
+      autoClose="outside"
+      container="body"
+      placement="bottom-end"
+      (openChange)="$event && opened.emit()"
+    >
       <button
+        #toggle
         type="button"
         class="btn btn-light"
         ngbDropdownToggle
@@ -22,7 +30,11 @@ import { KitStyles } from '../styles/kit/kit-styles';
       >
         <i class="fa fa-angle-down"></i>
       </button>
-      <div ngbDropdownMenu class="filter-panel"><ng-content /></div>
+      <div ngbDropdownMenu class="filter-panel">
+        <ng-content />
+        <!-- Here the page ends: whoever goes on by keyboard is back at the button, before the list. -->
+        <span tabindex="0" (focus)="drop.close(); toggle.focus()"></span>
+      </div>
     </div>
   `,
   styles: `
