@@ -20,6 +20,7 @@ export function markerOf(place: MapMarker, choose: () => void): Marker {
   const marker = new FlatMarker(placeOf(place), {
     title: place.name,
     draggable: !!place.isMovable,
+    keyboard: !place.isMovable, // it is dragged: to press it does nothing
     autoPan: true,
     // Its size is the stylesheet's.
     icon: new DivIcon({ className: 'map-marker', iconSize: undefined, html: signOf(place) }),
