@@ -1,7 +1,7 @@
 import { registerLocaleData } from '@angular/common';
 import { provideHttpClient, withXhr } from '@angular/common/http';
 import localeSv from '@angular/common/locales/sv';
-import { inject, LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { LOCALE_ID, provideAppInitializer, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import {
   provideRouter,
@@ -14,7 +14,6 @@ import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { ignoreSecondPresses } from '@velko/core/forms/second-press';
-import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
 import { provideTranslations } from '@velko/core/translation/translation.service';
@@ -24,6 +23,7 @@ import { appConfig, environment } from './settings';
 import { AdminAppComponent } from './shell/admin-app.component';
 import { adminRoutes } from './shell/admin.routes';
 import { readCulture } from './shell/culture';
+import { onNavigationError } from './shell/navigation-error';
 import { startAdmin, waitForTexts } from './shell/start';
 import { provideViewerProgram } from './shell/viewer-program';
 
@@ -43,7 +43,7 @@ void bootstrapApplication(AdminAppComponent, {
       withHashLocation(),
       withComponentInputBinding(),
       withRouterConfig({ paramsInheritanceStrategy: 'always', canceledNavigationResolution: 'computed' }),
-      withNavigationErrorHandler(({ error }) => inject(NotificationService).toastrError(error)),
+      withNavigationErrorHandler(onNavigationError),
     ),
     provideTranslations(adminDictionaries, culture),
     { provide: LOCALE_ID, useValue: 'sv-SE' },

@@ -38,10 +38,12 @@ describe('toasts', () => {
     'Failed to fetch dynamically imported module: https://example.com/chunk-3AD6.js',
     'error loading dynamically imported module: https://example.com/chunk-3AD6.js',
     'Importing a module script failed.',
-  ])('tell of a broken line, not of the program: %s', (message) => {
+  ])('tell of a broken line, not of the program: %s', async (message) => {
     const notifications = TestBed.inject(NotificationService);
     notifications.toastrError(new TypeError(message));
-    expect(notifications.toasts()).toMatchObject([{ text: 'api.service.ts.No contact with the server' }]);
+    await waitFor(() =>
+      expect(notifications.toasts()).toMatchObject([{ text: 'api.service.ts.No contact with the server' }]),
+    );
   });
 });
 

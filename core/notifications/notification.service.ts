@@ -1,4 +1,5 @@
 import { Injectable, signal } from '@angular/core';
+import { hasNewerVersion, isMissingPart } from '../routing/newer-version';
 
 export interface Toast {
   readonly text: string;
@@ -12,8 +13,6 @@ interface Answer {
   readonly choose: () => void;
 }
 const SUCCESS_MS = 5000;
-/** A part of the program that could not be downloaded. Browsers tell it in words of their own, which name the file. */
-const MISSING_PART = /dynamically imported module|module script/;
 
 /** Shows results as toasts. A message is a translation key; any other text is shown as it stands. */
 @Injectable({ providedIn: 'root' })
@@ -41,8 +40,18 @@ export class NotificationService {
   /** Stays until it is closed, its page is left or the member tries again, for which it may have a button. */
   toastrError(failure: unknown, answers?: readonly Answer[]): void {
     const told = String(failure instanceof Object && 'message' in failure ? failure.message : failure);
-    const text = MISSING_PART.test(told) ? 'api.service.ts.No contact with the server' : told;
-    this.show({ text, kind: 'error', answers });
+    if (isMissingPart(told)) void this.toastrMissingPart('api.service.ts.No contact with the server', answers);
+    else this.show({ text: told, kind: 'error', answers });
+  }
+
+  /** For a part of the program that could not be downloaded: says `text`, unless a new version has taken its place. */
+  async toastrMissingPart(text: string, answers?: readonly Answer[]): Promise<void> {
+    const reload = { text: 'notification.service.ts.Reload', choose: () => location.reload() };
+    const newer = {
+      text: 'notification.service.ts.There is a new version. Reload the page to go on.',
+      answers: [reload],
+    };
+    this.show({ ...((await hasNewerVersion()) ? newer : { text, answers }), kind: 'error' });
   }
 
   /** For a new attempt: what the last one met would only contradict its outcome. */

@@ -51,7 +51,7 @@ export class LayoutTemplateService {
     } catch (failure) {
       console.error(failure);
       // The other widgets of the object are shown without it.
-      this.notifications.toastrError('layout-template.service.ts.A part of the page could not be loaded');
+      void this.notifications.toastrMissingPart('layout-template.service.ts.A part of the page could not be loaded');
     }
   }
 

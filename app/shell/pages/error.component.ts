@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { openPath } from '@velko/core/auth/return-path';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { hasNewerVersion } from '@velko/core/routing/newer-version';
 import { sessionStore } from '@velko/core/storage/browser-store';
 import { APP_CONFIG } from '../../app-config';
 import { FailurePageComponent } from './failure-page.component';
@@ -29,6 +30,11 @@ export class ErrorComponent {
   private readonly errorReportEmail = inject(APP_CONFIG).errorReportEmail;
   private readonly router = inject(Router);
   protected readonly mailLink = this.writeReport();
+
+  constructor() {
+    // After a release the code of pages that weren't opened yet is gone: the new version shows what was asked for.
+    void hasNewerVersion().then((isNewer) => isNewer && location.reload());
+  }
 
   /** A new page fetches the newest code too. A phone's app would begin at its start again, unless that is what failed. */
   protected onTryAgain(): void {
