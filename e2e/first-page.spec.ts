@@ -16,11 +16,13 @@ async function openWithoutProgram(page: Page, address: string): Promise<() => vo
   return release;
 }
 
-/** Where the page's texts and pictures stand, once its fonts are there. */
+/** Where the page's texts and pictures stand, once its fonts are there, and pictures that need more room than is kept. */
 async function places(page: Page): Promise<number[][]> {
   // Some templates bring a font of their own, which is asked for once their style sheet is there and used.
-  await page.waitForFunction(() =>
-    [...document.querySelectorAll('link')].every((link) => link.sheet || link.rel !== 'stylesheet'),
+  await page.waitForFunction(
+    () =>
+      [...document.querySelectorAll('link')].every((link) => link.sheet || link.rel !== 'stylesheet') &&
+      [...document.images].every(({ complete }) => complete),
   );
   await page.evaluate(async () => {
     await new Promise(requestAnimationFrame);

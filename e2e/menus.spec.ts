@@ -64,6 +64,7 @@ for (const { hand, width, press, walked } of [
           const menu = await openMenu(page, press);
           await openLevels(menu, levels, press);
           await press(menu.locator(`a:not([tabindex])[href="${address}"]`));
+          await expect(page.locator('.minimalize-styl-2[aria-expanded=true]')).toHaveCount(0); // it closes over the entry
           await expect(page).toHaveURL(new RegExp(`${address}$`));
           const [, object = ''] = address.slice(2).split(/[/#]/);
           await expect(page.locator(`#applet > [id="${object}"][aria-busy=false] .template`).first()).toBeVisible();
@@ -138,6 +139,7 @@ test.describe('the drawer', () => {
     await toggle.press('Enter');
     await drawer.getByRole('link', { name: 'Find us' }).press('Enter');
     await expect(page.getByRole('heading', { name: 'Find us' })).toBeVisible();
+    await expect(page.getByRole('link', { name: 'Ferry times' })).toBeVisible(); // before that the page holds no stop
     await expect(drawer).toBeHidden();
     await page.keyboard.press('Tab');
     await expect(page.locator('velko-applet :focus')).toHaveCount(1);

@@ -31,6 +31,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 const markers = (page: Page) => page.locator('.map-marker:not([hidden])');
 const lines = (page: Page) => page.locator('.map-line');
 const ground = (page: Page) => page.locator('.map-ground');
+/** In the open menu of types. */
+const type = (page: Page, name: string) => page.locator('.filter-panel label', { hasText: name });
 
 /** Presses points of the map, given in parts of its size; the last one twice. */
 async function draw(page: Page, ...points: (readonly [number, number])[]): Promise<void> {
@@ -271,8 +273,7 @@ test('types, "Standard" and the search choose together what shows', async ({ pag
   await page.goto(`${url}/m-1/places`);
   await expect(lines(page)).toHaveCount(3);
   await button(page, 'Types of places').click();
-  const [bath, standard] = [page.getByLabel('Bath', { exact: true }), page.getByLabel('Standard')];
-  await standard.press('Space');
+  await type(page, 'Standard').click();
   await expect(markers(page)).toHaveCount(2);
   await expect(lines(page)).toHaveCount(1);
   await page.getByPlaceholder('Search').fill('ba');
@@ -282,7 +283,7 @@ test('types, "Standard" and the search choose together what shows', async ({ pag
   await expect(page.getByRole('listitem').filter({ hasText: 'Bathing jetty' })).toHaveCount(1);
   await expect(page.getByRole('listitem').filter({ hasText: 'Bakery' })).toHaveCount(0);
   await button(page, 'Types of places').click();
-  await bath.press('Space');
+  await type(page, 'Bath').click();
   await expect(page.getByText('No places found')).toBeVisible();
   // A new line is seen, of whatever type it becomes.
   await page.keyboard.press('Escape');
@@ -360,7 +361,7 @@ test('1,000 places and 200 lines show, narrow and are found without a pause', as
   await page.getByRole('link', { name: 'Harbour' }).click();
   await expect(markers(page)).toHaveCount(1000);
   await button(page, 'Types of places').click();
-  await expectEase(() => page.getByLabel('Standard').press('Space'), markers(page), 500);
+  await expectEase(() => type(page, 'Standard').click(), markers(page), 500);
   await expect(lines(page)).toHaveCount(100);
   await expectEase(() => search.fill('Place 99'), markers(page), 6);
   await button(page, 'Rows').click();

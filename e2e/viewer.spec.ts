@@ -77,6 +77,7 @@ test('an animated applet waits for the next object, and then changes them', asyn
   await door.put({ applets: [{ name: 'Shop', url: 'shop', subscriptionId: 1, animation, objects }] });
   await page.goto('#/shop/home');
   const [home, other] = ['home', 'other'].map((name) => page.getByRole('heading', { name: `This is ${name}` }));
+  await expect(page.locator('#first-page')).toHaveCount(0); // which any other address takes away at once
   await expect(home!).toBeInViewport();
   let answer = () => {};
   const isAsked = new Promise<void>((resolve) => (answer = resolve));

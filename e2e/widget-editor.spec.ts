@@ -36,6 +36,8 @@ async function putPage(door: Door, page: Json, ...others: Json[]): Promise<strin
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const frames = (page: Page, container = 1) => page.locator(`#Container${container} > widget-placeholder`);
+/** In the panel of a widget: the object's own has tabs of the same names, and goes when that one comes. */
+const openTab = (page: Page, name: string) => page.locator('widget-panel').getByRole('tab', { name }).click();
 const closePanel = (page: Page) => button(page, 'Close').click();
 
 async function grab(page: Page, source: Locator): Promise<void> {
@@ -124,7 +126,7 @@ test('an empty object becomes a page of three columns, which visitors see as it 
   resolve();
   await expect(frames(page).locator('img[src*="files"]')).toHaveCount(2);
   await frames(page).first().getByTitle('Edit').press('Enter');
-  await page.getByRole('tab', { name: 'Style' }).click();
+  await openTab(page, 'Style');
   await page.getByLabel('Padding').fill('12px');
   await closePanel(page);
 
@@ -336,7 +338,7 @@ test('on a page of 150 widgets, work on one leaves the others alone', async ({ p
 
   await frames(page).nth(2).click();
   await expect(page.locator('.jodit-wysiwyg')).toHaveText('Text 2'); // all of the panel has been read
-  await page.getByRole('tab', { name: 'Settings' }).click();
+  await openTab(page, 'Settings');
   const requests = (await door.requests()).length;
   const height = page.getByLabel('Collapsed height');
   expect(await changedBy(() => height.fill('20px').then(() => height.press('Enter')))).toBe(1);

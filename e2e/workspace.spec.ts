@@ -110,6 +110,28 @@ test('a deep address opens after the sign-in; back and forward work, without rea
   expect(await reads()).toBe(1);
 });
 
+test('a menu stays open for whoever opens it while the next page is on its way', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}#/applets`);
+  await expect(page.getByRole('button', { name: 'New applet' })).toBeVisible();
+  const [asked, late] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  await page.route('**/*.js', async (route) => {
+    asked.resolve();
+    await late.promise;
+    await route.continue();
+  });
+  await page.getByTitle('Notifications').click();
+  await asked.promise;
+  await page.getByTitle('Astrid Lund').click();
+  late.resolve();
+  await expect(page.getByRole('heading', { name: 'Notifications' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible();
+});
+
 test('an applet that can not be read says so, and opens at the next try', async ({
   page,
   addresses,
@@ -252,6 +274,7 @@ test('Back leads from a new record to its list, never to the empty form', async 
     await test.step(place, async () => {
       const list = place.replace('account', account).replace(/^(?!http)/, `${applet}/`);
       await page.goto(start);
+      await expect(page.getByRole('button', { name: 'New applet' })).toBeVisible();
       await page.goto(list);
       await begin(page);
       await page.getByRole('button', { name: 'Save' }).click();

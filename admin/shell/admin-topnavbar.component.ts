@@ -3,7 +3,7 @@ import { RouterLink, RouterLinkActive } from '@angular/router';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
-import { closeMenusAfterNavigation } from '@velko/core/routing/close-menus';
+import { closeMenusOnLeaving } from '@velko/core/routing/close-menus';
 import { MemberRole } from '@velko/records/user';
 import { APP_CONFIG } from '../app-config';
 
@@ -32,7 +32,7 @@ export class AdminTopnavbarComponent {
   private readonly menus = viewChildren(NgbDropdown);
 
   constructor() {
-    closeMenusAfterNavigation(this.menus);
+    closeMenusOnLeaving(this.menus);
   }
 
   protected logOut(): void {

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import { closeMenusAfterNavigation } from '@velko/core/routing/close-menus';
+import { closeMenusOnLeaving } from '@velko/core/routing/close-menus';
 import { distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
 import { APP_CONFIG } from '../app-config';
 import { PageHeadComponent } from '../shell/page-head.component';
@@ -54,7 +54,7 @@ export class AppletDetailComponent {
   private readonly menus = viewChildren(NgbDropdown);
 
   constructor() {
-    closeMenusAfterNavigation(this.menus);
+    closeMenusOnLeaving(this.menus);
     breadCrumbs(() =>
       this.workspace.isOpen() ? [] : [{ name: 'applet-create.component.html.Applets', url: '/applets' }],
     );
