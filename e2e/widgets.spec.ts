@@ -222,6 +222,10 @@ test('the search shows what belongs to the last term, and the keyboard reaches i
   late.resolve();
   await request.response(); // none, if it was given up
   await expect(results).toHaveText(['Soup & bread']);
+  await field.fill('salt');
+  await expect(page.getByText('Nothing found')).toBeVisible();
+  await field.fill('soup & b');
+  await expect(results).toHaveText(['Soup & bread']);
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect(page).toHaveTitle('Soup & bread');

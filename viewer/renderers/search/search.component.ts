@@ -41,7 +41,11 @@ export class SearchComponent {
     const values = { searchTerm, useFreeTextSearch: `${!!this.allowFreeTextSearch()}`, publishingChannel };
     return address`api/appletobjects/${applet.url}` + query(values);
   });
-  protected readonly objects = loaded(this.path, (path) => this.program.get<AppletObject[]>(path), [], {
-    keepsLast: () => true,
-  });
+  /** Undefined until something was searched for. */
+  protected readonly objects = loaded<string, AppletObject[] | undefined>(
+    this.path,
+    (path) => this.program.get<AppletObject[]>(path),
+    undefined,
+    { keepsLast: () => true },
+  );
 }
