@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { showWidget } from '@velko/core/testing/show-widget';
@@ -119,6 +120,22 @@ it('lists what it is asked for, newest first, and corrects an entry beside a new
   await press(/html.Save$/);
   await confirm();
   expect(JSON.parse(bodies[0]!)).toMatchObject({ AppletObjectFormContentId: 1, Values: [{ Value: 'Eva' }] });
+});
+
+it('asks whoever may not see the entries to sign in, and to try again only where that may help', async () => {
+  const refuse = (status: number) => () => {
+    throw new HttpErrorResponse({ status });
+  };
+  const settings = { allowList: true, createdByFilter: 'any' };
+  const first = await show(settings, { 'GET api/appletobjectformcontent/f1': refuse(401) });
+  screen.getByRole('button', { name: /Sign in$/ });
+  expect(screen.queryByRole('button', { name: /Try again/ })).toBeNull();
+  first.fixture.destroy();
+  TestBed.resetTestingModule();
+
+  await show(settings, { 'GET api/appletobjectformcontent/f1': refuse(500) });
+  screen.getByRole('button', { name: /Try again/ });
+  expect(screen.queryByRole('button', { name: /Sign in$/ })).toBeNull();
 });
 
 it('keeps a corrected entry while others are searched, and asks before another one is opened', async () => {

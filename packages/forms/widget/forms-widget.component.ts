@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { address, query } from '@velko/core/api/address';
+import { ApiFailure } from '@velko/core/api/api-failure';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
@@ -43,6 +44,9 @@ import { FormContentService } from '../shared/form-content.service';
 import { SendCopyComponent } from './send-copy.component';
 import { WidgetEntryComponent } from './widget-entry.component';
 import { WidgetFormsListComponent } from './widget-forms-list.component';
+
+/** Stands for entries that only members may see. */
+const CLOSED: AppletObjectFormContent[] = [];
 
 /**
  * A form of the applet, for its visitors: they answer it and, as far as the settings allow, see, correct and forward
@@ -125,7 +129,7 @@ export class FormsWidgetComponent {
 
   protected readonly contents = loaded(
     () => this.contentsPath(),
-    (path) => this.reads.get<AppletObjectFormContent[]>(path),
+    (path) => this.reads.get<AppletObjectFormContent[]>(path).catch((failure) => this.readClosed(failure)),
     [],
     { keepsLast: (now, before) => now.split('?')[0] === before.split('?')[0] },
   );
@@ -166,8 +170,12 @@ export class FormsWidgetComponent {
   );
   protected readonly readFields = computed(() => fieldsOf(this.groups()).filter(({ isHidden }) => !isHidden));
   private readonly isOwnOnly = computed(() => this.createdByFilter() === 'user');
-  protected readonly needsSignIn = computed(() => this.isOwnOnly() && !this.isEditMode() && !this.isLoggedIn());
+  private readonly isClosed = computed(() => this.contents.value() === CLOSED);
+  protected readonly needsSignIn = computed(
+    () => (this.isOwnOnly() || this.isClosed()) && !this.isEditMode() && !this.isLoggedIn(),
+  );
   protected readonly emptyText = computed(() => {
+    if (this.isClosed()) return 'forms-widget.component.html.Sign in to see what has been sent';
     // What was sent without an account is stored too, and must not seem lost.
     if (this.needsSignIn()) return 'forms-widget.component.html.Entries you send while signed in are shown here';
     if (this.isOwnOnly() && this.isEditMode()) return 'forms-widget.component.html.Here visitors see their own entries';
@@ -220,6 +228,11 @@ export class FormsWidgetComponent {
     return hasRawValue ? (answers.get(field.fieldId) ?? '') : null;
   }
 
+  /** To try again would help nobody who isn't signed in. */
+  private readClosed(failure: unknown): AppletObjectFormContent[] {
+    if (this.isLoggedIn() || !(failure instanceof ApiFailure) || failure.status !== 401) throw failure;
+    return CLOSED;
+  }
   private formPath(): string | undefined {
     const appletGuid = this.applet()?.appletGuid;
     const [form, name] = [this.form(), this.formName()];
