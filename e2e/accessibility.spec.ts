@@ -10,6 +10,23 @@ const edges = async (element: Locator) => {
   return { top: y, bottom: y + height };
 };
 
+/** The words of a text that begin on one line and end on another. */
+const cutWords = (text: Locator): Promise<string[]> =>
+  text.evaluate((element) => {
+    const walker = document.createTreeWalker(element, NodeFilter.SHOW_TEXT);
+    const cut: string[] = [];
+    while (walker.nextNode()) {
+      const node = walker.currentNode;
+      for (const { index, 0: word } of node.textContent!.matchAll(/\p{L}+/gu)) {
+        const range = document.createRange();
+        range.setStart(node, index);
+        range.setEnd(node, index + word.length);
+        if (new Set([...range.getClientRects()].map(({ top }) => top)).size > 1) cut.push(word);
+      }
+    }
+    return cut;
+  });
+
 /** Goes on to it with the Tab key alone. */
 async function tabTo(page: Page, element: Locator): Promise<void> {
   await expect(element).toBeVisible();
@@ -96,6 +113,24 @@ test('with letters twice as large a phone still shows the account, the search an
   for (const element of [name, page.getByRole('searchbox')]) {
     await expect(element).toBeInViewport({ ratio: 1 });
     expect((await element.boundingBox())!.width).toBeGreaterThan(100);
+  }
+});
+
+test('with letters twice as large a phone cuts no name in two, and nothing off the page', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  for (const [address, name] of [
+    ['#/strandvik-guide/associations', 'Lotsholmen Bathers'],
+    ['#/harbour-cafe/menu', 'Breakfast'],
+    ['#/stadsbiblioteket', 'Läsecirkeln'],
+    ['#/north-bay-sports/chat', 'They are still in our car.'],
+    ['#/personalhandboken', 'Personalhandboken'],
+  ] as const) {
+    await page.goto(address);
+    const text = page.getByText(name, { exact: true }).filter({ visible: true }).first();
+    await expect(text).toBeVisible();
+    await page.addStyleTag({ content: 'html { font-size: 200%; }' });
+    await expect.poll(() => cutWords(text), name).toEqual([]);
+    expect(await page.evaluate(() => document.documentElement.scrollWidth), name).toBe(390);
   }
 });
 

@@ -57,7 +57,9 @@ export interface DayPeriod {
     }
     .period {
       margin: 0;
-      grid-template-columns: minmax(0, 10.5rem) auto minmax(0, 10.5rem);
+    }
+    date-control {
+      max-width: 10.5rem;
     }
     @media (max-width: 575.98px) {
       form .btn {

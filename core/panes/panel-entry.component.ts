@@ -38,7 +38,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   `,
   styles: `
     img {
-      width: 3.25rem;
+      width: min(3.25rem, 24%);
       height: 2.25rem;
       flex: none;
       border-radius: var(--v-radius-sm);
