@@ -9,6 +9,7 @@ const isResting = signal(false);
 const isInstalled = signal(false);
 const isOpen = signal(false);
 const isStored = signal(false);
+const isAsking = signal(false);
 
 @Component({
   template: `
@@ -39,6 +40,9 @@ const isStored = signal(false);
         <form><button type="button" (click)="isStored.set(true)">Create</button></form>
       </section>
     }
+    @if (isAsking()) {
+      <aside role="dialog"><button>Delete it</button></aside>
+    }
     <ul>
       @for (row of rows(); track row) {
         <li>
@@ -54,6 +58,7 @@ class ShopComponent {
   protected readonly isInstalled = isInstalled;
   protected readonly isOpen = isOpen;
   protected readonly isStored = isStored;
+  protected readonly isAsking = isAsking;
 
   constructor() {
     keepFocus();
@@ -75,6 +80,7 @@ describe('the keyboard', () => {
     isInstalled.set(false);
     isOpen.set(false);
     isStored.set(false);
+    isAsking.set(false);
     await openScreen('/', [{ path: '**', component: ShopComponent }], {});
   });
 
@@ -103,6 +109,33 @@ describe('the keyboard', () => {
     expect(focused()).toBe('Coffee');
     await press('Delete Coffee');
     expect(document.activeElement?.tagName).toBe('UL');
+  });
+
+  it('goes along with a row that finds another place', async () => {
+    screen.getByRole('button', { name: 'Delete Soup' }).focus();
+    for (const order of [
+      ['Soup', 'Coffee', 'Waffle'],
+      ['Waffle', 'Coffee', 'Soup'],
+    ]) {
+      rows.set(order);
+      await expect.poll(() => screen.getAllByRole('link').map(({ textContent }) => textContent)).toEqual(order);
+      expect(focused()).toBe('Delete Soup');
+    }
+  });
+
+  it('is back in its place after a dialog, also where its row went meanwhile', async () => {
+    for (const left of [
+      ['Coffee', 'Waffle', 'Soup'],
+      ['Coffee', 'Soup'],
+    ]) {
+      screen.getByRole('link', { name: 'Waffle' }).focus();
+      isAsking.set(true);
+      (await screen.findByRole('button', { name: 'Delete it' })).focus();
+      rows.set(left);
+      await expect.poll(() => screen.getAllByRole('link')).toHaveLength(left.length);
+      isAsking.set(false);
+      await expect.poll(focused).toBe(left[1]);
+    }
   });
 
   it('never comes to "Delete" by itself', async () => {

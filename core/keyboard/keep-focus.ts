@@ -13,10 +13,12 @@ const RESTING = ':disabled, [inert], [inert] *, [hidden], [hidden] *';
 
 const isUsable = (element: Element) => element.isConnected && !element.matches(RESTING);
 
-/** The way from an element up to the page. */
+const DIALOG = '[role=dialog]';
+
+/** The way from an element up to the page, or to the dialog that it stands in. */
 function placesOf(target: Element): Place[] {
   const places: Place[] = [];
-  for (let element = target; element.parentElement; element = element.parentElement) {
+  for (let element = target; element.parentElement && !element.matches(DIALOG); element = element.parentElement) {
     const parent = element.parentElement;
     places.push({ element, parent, index: [...parent.children].indexOf(element) });
   }
@@ -35,11 +37,15 @@ export function keepFocus(): void {
   let places: Place[] = [];
   /** Took the keyboard from a button that rests; it goes back when the button can be pressed again. */
   let standIn: Element | undefined;
+  /** Where the keyboard was before a dialog took it: what had opened the dialog may be gone by the time it closes. */
+  const outside = new WeakMap<Element, Place[]>();
 
   const onFocusIn = ({ target }: Event) => {
     if (target === standIn) return;
     standIn = undefined;
-    places = placesOf(target as Element);
+    const dialog = (target as Element).closest(DIALOG);
+    if (dialog && places.length && !places.some(({ parent }) => parent === dialog)) outside.set(dialog, places);
+    places = [...placesOf(target as Element), ...((dialog && outside.get(dialog)) ?? [])];
   };
   /** Whoever clicks beside everything wants the keyboard nowhere. An element on its way out of the page says the same. */
   const onFocusOut = ({ target, relatedTarget }: FocusEvent) => {
@@ -56,13 +62,14 @@ export function keepFocus(): void {
     const active = document.activeElement;
     if (!last) return;
     if (isUsable(last)) {
-      // Some can't take it: a form that is only there for its fields, for example.
-      if (standIn && [standIn, document.body].includes(active!)) last.focus({ preventScroll: true });
+      // It has rested, or was drawn at another place of its list. Some can't take it: a form that is only there for its fields.
+      if ([standIn, document.body].includes(active!)) last.focus({ preventScroll: true });
       return;
     }
     if (active !== document.body && active !== last) return;
     const { element, parent, index } = places.find((place) => isUsable(place.parent)) ?? places.at(-1)!;
-    if (!isUsable(parent) || parent === document.body) return; // dialogs and menus give it back themselves
+    if (!isUsable(parent) || parent === document.body) return; // menus give it back themselves
+    if (isUsable(element)) return (element as HTMLElement).focus({ preventScroll: true }); // it had opened a dialog
     const successor = element.isConnected ? undefined : (parent.children[index] ?? parent.lastElementChild);
     // A new record's form gives way to the stored one's, whose first button does something else.
     const isForm = !!successor?.querySelector('form');

@@ -26,6 +26,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       role="dialog"
       aria-modal="true"
       [class.open]="isOpen()"
+      [inert]="!isOpen()"
       [attr.aria-label]="title() | translate"
       [cdkTrapFocus]="isOpen()"
       [cdkTrapFocusAutoCapture]="isOpen()"
