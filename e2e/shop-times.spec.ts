@@ -207,7 +207,10 @@ test('the keyboard opens an event, and is back at it after Escape', async ({ pag
   const [sauna] = await connectionsOf('Sauna on the quay');
   await signInAs('astrid');
   await page.goto(`${addresses.admin}${path}/resources/${sauna!.resource.resourceGuid}`);
+  const week = page.locator('calendar-view h2');
+  const thisWeek = (await week.textContent())!;
   await page.getByTitle('Next').click();
+  await expect(week).not.toHaveText(thisWeek); // until then its events are there, and about to go
   await events(page).first().press('Enter');
   await expect(page.getByRole('heading', { name: 'Edit event' })).toBeFocused();
   await page.getByRole('combobox').click();

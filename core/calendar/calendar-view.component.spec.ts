@@ -6,6 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { CalendarViewComponent } from './calendar-view.component';
 
 const event = (title: string, start: string, end = start) => ({
+  id: title,
   title,
   startDate: new Date(start).toISOString(),
   endDate: new Date(end).toISOString(),
@@ -87,6 +88,20 @@ it('opens events, also those without length, and shows their names as text', asy
   ]);
   await press(/10:00 <i>Cup<\/i> & more/);
   expect(opened).toHaveBeenCalledExactlyOnceWith(events[0]);
+});
+
+it('leaves the keyboard at its event while others, and their days, come and go', async () => {
+  const dance = event('Dance', '2027-01-01T20:00');
+  const { fixture, view } = await open([dance], { view: 'week', canOpen: true, excludeDays: [1, 2, 3] });
+  document.body.append(view);
+  const button = getByTitle(view, 'Dance');
+  button.focus();
+  for (const others of [[event('Brunch', '2027-01-01T10:00')], [event('Repairs', '2026-12-29T10:00')], []]) {
+    fixture.componentRef.setInput('events', [...others, { ...dance }]);
+    await fixture.whenStable();
+    expect(document.activeElement).toBe(button);
+    expect(button.textContent).toContain('Dance');
+  }
 });
 
 it('lists a day’s events below the month, from Monday on', async () => {

@@ -3,6 +3,8 @@ import { endOfDay, startOfDay } from 'date-fns';
 
 /** What a calendar shows. Its host gets the record back when it is pressed. */
 export interface CalendarViewEvent {
+  /** Its record's own: while others come and go it keeps its place, and the keyboard. */
+  readonly id: string | number;
   readonly title: string;
   readonly description?: string | null;
   readonly startDate: string;
@@ -20,11 +22,11 @@ export type DrawnEvent<E> = CalendarEvent<E> & { readonly end: Date; readonly me
 
 /** In the order of their starts. An end that lies before its start is none. */
 export function drawnEvents<E extends CalendarViewEvent>(events: readonly E[]): DrawnEvent<E>[] {
-  const drawn = events.map((meta, id) => {
+  const drawn = events.map((meta) => {
     const start = new Date(meta.startDate);
     // What ends at midnight has no part in the next day.
     const end = new Date(Math.max(start.getTime(), Date.parse(meta.endDate) - 1));
-    return { id, title: meta.title, start, end, meta };
+    return { id: meta.id, title: meta.title, start, end, meta };
   });
   return drawn.sort((a, b) => a.start.getTime() - b.start.getTime());
 }

@@ -57,7 +57,7 @@ export class EventDrag<E extends CalendarViewEvent> {
 
 /** By the clock: what begins at nine still does so after the clocks have changed. */
 function movedEvent<E extends CalendarViewEvent>(
-  { id, meta }: DrawnEvent<E>,
+  { meta }: DrawnEvent<E>,
   days: number,
   minutes: number,
   edge?: Edge,
@@ -77,7 +77,7 @@ function movedEvent<E extends CalendarViewEvent>(
   const [event] = drawnEvents([
     { ...meta, ...(edge ? times[edge] : { startDate: moved(startDate), endDate: moved(endDate) }) },
   ]);
-  return { ...event!, id };
+  return event!;
 }
 const byTime = (a: string, b: string): number => Date.parse(a) - Date.parse(b);
 

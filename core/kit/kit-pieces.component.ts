@@ -51,16 +51,18 @@ export class KitPiecesComponent {
       );
       return this.hidden().includes(calendar.name)
         ? []
-        : { title: calendar.name, startDate: startDate!, endDate: endDate!, calendar };
+        : { id: place, title: calendar.name, startDate: startDate!, endDate: endDate!, calendar };
     }),
   );
   /** What can be booked, and what somebody else has. */
   protected readonly times = computed(() =>
-    this.events().flatMap((event, place) => [
-      { ...event, title: '10:00-12:00', color: '#01af01' },
-      { ...event, title: 'Booked', color: '#ff0101', isTaken: true },
-      ...(place % 2 ? [] : [{ ...event, title: '14:00-16:00', color: '#01af01' }]),
-    ]),
+    this.events()
+      .flatMap((event, place) => [
+        { ...event, title: '10:00-12:00', color: '#01af01' },
+        { ...event, title: 'Booked', color: '#ff0101', isTaken: true },
+        ...(place % 2 ? [] : [{ ...event, title: '14:00-16:00', color: '#01af01' }]),
+      ])
+      .map((time, id) => ({ ...time, id })),
   );
   protected readonly days = ['Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa', 'Su'];
   protected readonly viewMode = signal<ListViewMode>('rows');

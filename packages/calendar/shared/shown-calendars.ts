@@ -1,4 +1,5 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
+import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
 import { type Loaded, loaded } from '@velko/core/lists/loaded';
 import { toggled } from '@velko/core/lists/toggled';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
@@ -6,7 +7,7 @@ import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-
 export interface ShownCalendars extends Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'> {
   /** Those that are switched on. */
   readonly calendars: Signal<readonly AppletCalendar[]>;
-  readonly events: Signal<readonly AppletCalendarEvent[]>;
+  readonly events: Signal<readonly (AppletCalendarEvent & CalendarViewEvent)[]>;
   toggle(calendar: AppletCalendar): void;
   /** Switches one on, where it isn't. */
   show(appletCalendarId: number): void;
@@ -42,7 +43,7 @@ export function shownCalendars(
     const byId = new Map(calendars().map((calendar) => [calendar.appletCalendarId, calendar]));
     return value().flatMap((event) => {
       const calendar = byId.get(event.appletCalendarId);
-      return calendar ? { ...event, calendar } : [];
+      return calendar ? { ...event, id: event.appletCalendarEventId, calendar } : [];
     });
   });
   const toggle = ({ appletCalendarId }: AppletCalendar) => ids.update((on) => toggled(on, appletCalendarId));

@@ -113,9 +113,9 @@ export class ResourceSlotsListComponent {
   protected readonly groups = computed(() => groupByDay(this.inView()));
   protected readonly events = computed(() =>
     this.shown().map((slot): SlotEvent => {
-      const { startDate, endDate } = slot;
+      const { resourceSlotId: id, startDate, endDate } = slot;
       const title = this.isPlain() ? hoursOf(slot) : nameOf(slot);
-      return { startDate, endDate, title, color: this.isPlain() ? '#000000' : colorOf(slot), slot };
+      return { id, startDate, endDate, title, color: this.isPlain() ? '#000000' : colorOf(slot), slot };
     }),
   );
 

@@ -41,6 +41,7 @@ export function bookingEvent(
   const hours = hoursOf(slot);
   const name = (showCalendarEventName && (isPlanned || showsCustomers) && slot.name) || undefined;
   return {
+    id: resourceSlotId || startDate,
     resourceSlotId,
     startDate,
     endDate,

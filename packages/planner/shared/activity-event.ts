@@ -10,6 +10,7 @@ export interface ActivityEvent extends CalendarViewEvent {
 /** An activity as the calendar of a resource shows it: with the picture of the other one that it concerns. */
 export function toEvent(activity: Activity, resource: PlannerResource, now: number): ActivityEvent {
   return {
+    id: activity.activityId,
     title: activity.name,
     startDate: activity.startDate,
     endDate: activity.endDate,
