@@ -16,6 +16,7 @@ it.each([
   ['Enter twice on one button', 'install', '{Enter}{Enter}', 1],
   ['Enter twice where one button gives way to another', 'follow', '{Enter}{Enter}', 1],
   ['going on in what has come', 'follow', '{Enter}{Tab}{Enter}', 2],
+  ['going on there by arrow keys', 'follow', '{Enter}{ArrowDown}{Enter}', 2],
   ['a key that is held down', 'install', '{Enter>5/}', 1],
   ['one button after the other', 'install', '{Enter}{Tab}{Enter}', 2],
   ['what only opens and closes', 'menu', '{Enter}{Enter}', 2],
@@ -47,4 +48,29 @@ it('lets a key press again what a pointer has pressed meanwhile', async () => {
   await userEvent.click(button);
   await userEvent.keyboard('{Enter}');
   expect(onClick).toHaveBeenCalledTimes(3);
+});
+
+it('takes every press of a screen reader, which uses no keys, on whatever has come', () => {
+  document.body.innerHTML = '<button></button><button></button>';
+  const onClick = vi.fn(({ target }: Event) => (target as Element).remove());
+  for (const button of document.querySelectorAll('button')) {
+    button.addEventListener('click', onClick);
+    button.focus();
+    button.click();
+  }
+  expect(onClick).toHaveBeenCalledTimes(2);
+});
+
+it('takes a key that is held down for one press, however late it begins to repeat', () => {
+  document.body.innerHTML = '<button></button>';
+  const button = document.querySelector('button')!;
+  const onClick = vi.fn();
+  button.addEventListener('click', onClick);
+  button.focus();
+  for (const repeat of [false, true]) {
+    if (repeat) document.body.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true })); // long ago
+    button.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', repeat, bubbles: true }));
+    button.click();
+  }
+  expect(onClick).toHaveBeenCalledTimes(1);
 });
