@@ -144,6 +144,27 @@ test.describe('the drawer', () => {
     await page.keyboard.press('Tab');
     await expect(page.locator('velko-applet :focus')).toHaveCount(1);
   });
+
+  test('stays open for whoever opens it while the next page is on its way', async ({ page }) => {
+    await page.goto('#/harbour-cafe/today');
+    const toggle = page.getByRole('button', { name: 'Menu' });
+    const about = page.locator('.navbar-static-side').getByRole('link', { name: 'About', exact: true });
+    await expect(page.locator('#first-page')).toHaveCount(0);
+    await toggle.click();
+    await expect(about).toBeVisible();
+    const [asked, late] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+    await page.route('**/*.js', async (route) => {
+      asked.resolve();
+      await late.promise;
+      await route.continue();
+    });
+    await about.click();
+    await asked.promise;
+    await toggle.click();
+    late.resolve();
+    await expect(page.getByRole('heading', { name: 'About this applet' })).toBeVisible();
+    await expect(about).toBeVisible();
+  });
 });
 
 test('a bar that is too narrow for its menu offers the drawer, and settles', async ({ page, door }) => {

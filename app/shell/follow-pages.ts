@@ -26,6 +26,7 @@ export function followPages(): void {
   router.events.subscribe((event) => {
     if (!(event instanceof NavigationStart)) return;
     frame.stopScrolling();
+    frame.hideSideMenu(); // by the time the page is there it may have been opened again
     opened.set('');
     const left = router.lastSuccessfulNavigation();
     if (left) places.set(left.id, scrollY);
@@ -33,7 +34,6 @@ export function followPages(): void {
   });
   effect(() => {
     if (router.currentNavigation() || !router.lastSuccessfulNavigation()) return;
-    untracked(() => frame.hideSideMenu());
     if (place !== undefined) frame.scrollBackTo(place);
     if (isShownLater(router)) return;
     scrollTo(0, 0);
