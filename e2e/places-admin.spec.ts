@@ -95,6 +95,11 @@ test('a member makes a map with types, places and a line, and puts it on a page'
   await button(page, 'Save').click();
   await expect(markers(page)).toHaveCount(2);
 
+  await button(page, 'Draw a line').click();
+  await ground(page).click({ position: { x: 200, y: 300 } });
+  await page.goBack();
+  await page.getByRole('dialog', { name: 'lose unsaved changes' }).getByRole('button', { name: 'Cancel' }).click();
+  await button(page, 'Cancel').click();
   await draw(page, [0.3, 0.6], [0.5, 0.7], [0.6, 0.5]);
   await page.getByRole('combobox', { name: 'Choose place type' }).selectOption('Path');
   const sent = page.waitForResponse((answer) => !!answer.request().postData()?.includes('Path'));

@@ -10,7 +10,7 @@ async function createForm(page: Page, name: string): Promise<void> {
   await expect(page).toHaveURL(/design\/fields$/);
 }
 async function createFrom(page: Page, type: string): Promise<void> {
-  await page.getByRole('button', { name: 'New project', expanded: false }).click(); // once the types are known
+  await press(page, 'New project');
   await press(page, type);
 }
 const menu = (page: Page) => page.locator('project-detail > tab-frame > div > .tab-column li a');
@@ -123,6 +123,11 @@ test('what is prepared on a type comes with each project, which then has its own
   await follow(page, 'Papers');
   await expect(page.getByText('Logo.png')).toBeVisible();
 
+  // Whoever presses before the types are there waits for them, and gets no empty project.
+  await page.route('**/projecttypes/*', async (route) => {
+    await expect(page.getByRole('button', { name: 'New project' })).toBeDisabled();
+    await route.continue();
+  });
   await page.goto(url);
   for (const count of [1, 2]) {
     await createFrom(page, 'Building site');

@@ -23,6 +23,7 @@ interface Events {
   readonly pressed: (position?: Position) => void;
   readonly pressedTwice: (position: Position) => void;
   readonly moved: (position: Position) => void;
+  readonly lineGrown: () => void;
   readonly drawn: (points: readonly Position[]) => void;
 }
 interface Ground {
@@ -189,8 +190,10 @@ export class LeafletMap {
     const isOnGround = (point: LatLng) => !this.picture || this.picture.contains(point);
     this.map.on('mousemove', ({ latlng }: LeafletMouseEvent) => this.drawing?.lead(latlng));
     this.map.on('click', ({ latlng }: LeafletMouseEvent) => {
-      if (this.drawing) this.drawing.add(latlng);
-      else this.events.pressed(isOnGround(latlng) ? positionOf(latlng) : undefined);
+      if (this.drawing) {
+        this.drawing.add(latlng);
+        this.events.lineGrown();
+      } else this.events.pressed(isOnGround(latlng) ? positionOf(latlng) : undefined);
     });
     this.map.on('dblclick', ({ latlng, originalEvent }: LeafletMouseEvent) => {
       if (this.drawing) return this.endLine();

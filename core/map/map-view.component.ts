@@ -93,6 +93,8 @@ export class MapViewComponent {
   );
   protected readonly isFullscreen = signal(false);
   protected readonly isDrawing = signal(false);
+  /** A line has been begun, and would be lost with the map. */
+  readonly hasNewLine = signal(false);
   /** The card tells of it. */
   protected readonly chosenPlace = computed(() =>
     this.hasCards() ? this.markers().find(({ id }) => id === this.chosen()) : undefined,
@@ -199,6 +201,7 @@ export class MapViewComponent {
   }
   protected onEndDrawing(): void {
     this.isDrawing.set(false);
+    this.hasNewLine.set(false);
     this.map()?.dropLine();
   }
 
@@ -213,6 +216,7 @@ export class MapViewComponent {
       pressedTwice: (position) => this.canAdd() && this.added.emit(position),
       moved: (position) => this.moved.emit(position),
       linePressed: (id) => this.leave(() => this.linePressed.emit(id)),
+      lineGrown: () => this.hasNewLine.set(true),
       drawn: (points) => {
         this.onEndDrawing();
         this.leave(() => this.drawn.emit(points));

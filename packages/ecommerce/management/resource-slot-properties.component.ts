@@ -125,9 +125,10 @@ export class ResourceSlotPropertiesComponent {
     saved: () => this.list.panel().close(),
   });
   protected readonly isBookable = computed(() => this.form.fields.type().value() === ResourceSlotType.Bookable);
+  protected readonly hasNoArticles = computed(() => hasNone(this.articleResources));
   protected readonly articlesHint = computed(() => {
     if (!this.isBookable() || this.form.fields.articleResourceIds().value().length) return undefined;
-    return hasNone(this.articleResources)
+    return this.hasNoArticles()
       ? 'resource-slot-properties.component.html.Customers book it through an article. Connect one to this resource first, under Articles in the shop.'
       : 'resource-slot-properties.component.html.Choose the articles through which customers book it';
   });

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
@@ -12,6 +12,7 @@ import type { MapLine, MapMarker, Position } from '@velko/core/map/map-marker';
 import { MapViewComponent } from '@velko/core/map/map-view.component';
 import { isSame } from '@velko/core/panes/changes';
 import { merged } from '@velko/core/panes/merged';
+import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { MapType, type Place, type Polyline, readPolylines } from '@velko/records/map';
 import { mapPlaces } from '../shared/map-places';
@@ -70,7 +71,10 @@ export class PlacesListComponent {
     },
   );
 
+  private readonly mapView = viewChild(MapViewComponent);
+
   constructor() {
+    unsavedWork({ hasChanges: computed(() => !!this.mapView()?.hasNewLine()), isSaving: signal(false) });
     breadCrumbs(() => [{ name: 'places-list.component.ts.Places' }]);
   }
 

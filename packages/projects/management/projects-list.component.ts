@@ -6,7 +6,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { CopyButtonComponent } from '@velko/core/lists/copy-button.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { recordList } from '@velko/core/lists/record-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { Project } from '@velko/records/project';
@@ -64,18 +64,21 @@ export class ProjectsListComponent {
       url: this.url,
       question: () => (this.projectMode() === 'projecttypes' ? QUESTIONS.type : QUESTIONS.project),
       deleted: 'projects-list.component.ts.The project has been deleted',
+      // Whoever is quick would get an empty project: what can be made is known once the types are there.
+      can: (right) => this.area.hasPermission(right) && !(right === 'create' && this.loadedTypes.isLoading()),
     },
   );
   /** Of which a new project can be made. */
-  protected readonly types = loaded(
+  private readonly loadedTypes = loaded(
     () => (this.projectMode() === 'projecttypes' ? undefined : this.area.applet().appletGuid),
     (guid) => this.service.getProjectTypes(guid),
     [],
-  ).value;
+  );
+  protected readonly types = this.loadedTypes.value;
   /** What a type is good for shows only once there is one. */
   protected readonly hint = computed(() => {
     if (this.projectMode() === 'projecttypes') return HINTS.type;
-    return this.projectMode() || this.types().length ? undefined : HINTS.project;
+    return this.projectMode() || !hasNone(this.loadedTypes) ? undefined : HINTS.project;
   });
   protected readonly onCreateProject = ({ projectGuid }: Project): Promise<void> =>
     this.report(
