@@ -26,7 +26,8 @@ const SENT_AWAY_MS = 500;
           <span>{{ toast.text | translate }}</span>
           @for (answer of toast.answers; track answer.text) {
             <button type="button" (click)="answer.choose()">{{ answer.text | translate }}</button>
-          } @empty {
+          }
+          @if (toast.kind !== 'question') {
             <button
               type="button"
               class="icon-btn"
