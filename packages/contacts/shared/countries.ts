@@ -17,7 +17,7 @@ const COUNTRIES = `
 const names: Partial<Record<Dictionary, Intl.DisplayNames>> = {};
 
 /** What is no code, an import's for example, stays as it is written. */
-function nameOf(code: string, language: Dictionary): string {
+export function countryName(code: string, language: Dictionary): string {
   if (!/^[a-z]{2}$/i.test(code)) return code;
   return (names[language] ??= new Intl.DisplayNames(language, { type: 'region' })).of(code) ?? code;
 }
@@ -25,7 +25,7 @@ function nameOf(code: string, language: Dictionary): string {
 /** To choose from by their names: first that of most contacts. */
 export function countriesIn(language: Dictionary): { readonly code: string; readonly name: string }[] {
   const { compare } = new Intl.Collator(language);
-  return COUNTRIES.map((code) => ({ code, name: nameOf(code, language) })).sort(
+  return COUNTRIES.map((code) => ({ code, name: countryName(code, language) })).sort(
     (a, b) => Number(b.code === 'SE') - Number(a.code === 'SE') || compare(a.name, b.name),
   );
 }
@@ -37,5 +37,5 @@ export function addressPart(
   language: Dictionary,
 ): string {
   const text = String(contact[key] ?? '');
-  return /countryCode$/i.test(key) ? nameOf(text, language) : text;
+  return /countryCode$/i.test(key) ? countryName(text, language) : text;
 }

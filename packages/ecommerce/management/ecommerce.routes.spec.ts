@@ -200,9 +200,13 @@ it('leaves those who only read a look at everything', async () => {
 });
 
 it('shows whoever only reads an order where it goes', async () => {
-  const order = { orderId: 4, orderGuid: 'o', shopId: 3, name: 'Tove Palm', deliveryAddress: 'North quay 7' };
+  const order = {
+    ...{ orderId: 4, orderGuid: 'o', shopId: 3, name: 'Tove Palm' },
+    ...{ deliveryAddress: 'North quay 7', deliveryCountryCode: 'NO' },
+  };
   await open('orders/o/properties', { 'GET ecommerce/api/orders/details/o': () => order }, ['read']);
   await screen.findByDisplayValue('North quay 7');
+  await screen.findByDisplayValue('Norway');
 });
 
 it('reads a calendar again that could not be read', async () => {

@@ -1,7 +1,9 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import { countryName } from '@velko/contacts/shared/countries';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { TranslationService } from '@velko/core/translation/translation.service';
 import { ONLY_COUNTRY, type OrderAddress } from './order-address';
 
 /**
@@ -35,7 +37,7 @@ import { ONLY_COUNTRY, type OrderAddress } from './order-address';
           <option [value]="only">{{ 'order-address.component.ts.Sweden' | translate }}</option>
           @let code = country().value();
           @if (code && code !== only) {
-            <option [value]="code">{{ code }}</option>
+            <option [value]="code">{{ countryName(code, language) }}</option>
           }
         </select>
       </form-field>
@@ -58,4 +60,6 @@ import { ONLY_COUNTRY, type OrderAddress } from './order-address';
 export class OrderAddressComponent {
   readonly fields = input.required<FieldTree<OrderAddress>>();
   protected readonly only = ONLY_COUNTRY;
+  protected readonly countryName = countryName;
+  protected readonly language = inject(TranslationService).useLang;
 }
