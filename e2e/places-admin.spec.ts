@@ -30,7 +30,8 @@ const place = (name: string, latitude: number, longitude: number, more: Json = {
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const markers = (page: Page) => page.locator('.map-marker:not([hidden])');
 const lines = (page: Page) => page.locator('.map-line');
-const ground = (page: Page) => page.locator('.map-ground');
+/** Once the map is there: before that nothing hears a press. */
+const ground = (page: Page) => page.locator('.map-ground.leaflet-container');
 /** In the open menu of types. */
 const type = (page: Page, name: string) => page.locator('.filter-panel label', { hasText: name });
 
