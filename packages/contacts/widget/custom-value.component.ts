@@ -11,9 +11,9 @@ import { type Field, FieldType, isChoice } from '@velko/records/field';
 import { shownOptions } from '@velko/records/field-options';
 import { fileAddress, shownAs } from '@velko/records/file-address';
 
-/** What a contact has in a custom field, with the field's name and help. */
+/** What a contact has in a custom field, with the field's name and help: one of a list of facts. */
 @Component({
-  selector: 'custom-value',
+  selector: 'div[customValue]',
   imports: [FieldHelpComponent, FieldValueComponent, HelpButtonComponent, NgTemplateOutlet, OutsideLinkDirective],
   template: `
     <dt>
@@ -48,7 +48,6 @@ import { fileAddress, shownAs } from '@velko/records/file-address';
       </ng-template>
     </dd>
   `,
-  styles: ':host { display: block; }',
 })
 export class CustomValueComponent {
   private readonly shell = inject(NativeShellService);
