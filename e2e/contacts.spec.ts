@@ -99,7 +99,7 @@ test('a template is filled in and imported, and the contacts come back in the ex
   const send = (rows: ReturnType<typeof row>[]) => importRows(page, [titles!.map(String), ...rows]);
   await send([row(elsa), row({ Name: 'Nobody', Shirt: 'large' })]);
   await isSaved(page, 'Row 3: "Shirt" cannot be read');
-  await send([row(elsa), row({ Name: 'Olle', 'Name (2)': 'Olof' })]);
+  await send([row(elsa), row({ ContactNumber: 1, Name: 'Olle', 'Name (2)': 'Olof' })]);
   await isSaved(page, 'The import was succesful');
   await expect(page.getByText('guests.xlsx')).toHaveCount(0);
 
@@ -117,6 +117,7 @@ test('a template is filled in and imported, and the contacts come back in the ex
     '2',
   ]);
   expect([cell(second, 'Name'), cell(second, 'Name (2)')]).toEqual(['Olle', 'Olof']);
+  expect([first, second].map((cells) => cell(cells, 'ContactNumber'))).toEqual(['2', '1']); // the free one for Elsa
 });
 
 test('an import loses no column, and nobody is led to repeat it', async ({ page, door, addresses, signInAs }) => {

@@ -103,7 +103,11 @@ export async function importContacts(call: Call): Promise<void> {
   );
   const known = numbersOf(contactRegisterId, call);
   const [classification] = api.where('classifications', 'contactRegisterId', contactRegisterId);
-  let next = nextNumber(contactRegisterId, call);
+  // What the sheet itself brings is taken too.
+  let next = rows.reduce(
+    (free, { cells }) => Math.max(free, Number(cells.get('ContactNumber')) + 1 || 0),
+    nextNumber(contactRegisterId, call),
+  );
 
   api.store.together(() => {
     for (const row of rows) {
