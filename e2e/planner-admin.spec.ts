@@ -103,6 +103,8 @@ test.describe('two hours east of Greenwich', () => {
     await round.getByLabel('Start time').fill('1:30');
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
     await round.getByLabel('Monday').check();
+    await page.setViewportSize({ width: 1100, height: 800 }); // the last day lay under the next field
+    for (const change of ['check', 'uncheck'] as const) await round.getByLabel('Sunday')[change]();
     await round.getByLabel('Signer').selectOption('Astrid Lund');
     await round.getByLabel('Length').fill('-30');
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
