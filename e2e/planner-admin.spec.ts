@@ -104,7 +104,10 @@ test.describe('two hours east of Greenwich', () => {
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
     await round.getByLabel('Monday').check();
     await page.setViewportSize({ width: 1100, height: 800 }); // the last day lay under the next field
-    for (const change of ['check', 'uncheck'] as const) await round.getByLabel('Sunday')[change]();
+    for (const isOn of [true, false]) {
+      await round.getByTitle('Sunday').click();
+      await expect(round.getByLabel('Sunday')).toBeChecked({ checked: isOn });
+    }
     await round.getByLabel('Signer').selectOption('Astrid Lund');
     await round.getByLabel('Length').fill('-30');
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
