@@ -172,7 +172,7 @@ test('a contact is made once, with all that a register asks', async ({ page, doo
   await isSaved(page, 'The address could not be found');
   await page.getByLabel('City').fill('Strandvik');
   await page.getByRole('button', { name: 'Get coordinates' }).click();
-  await expect(page.locator('position-map').getByRole('button', { name: 'Elsa' })).toBeVisible();
+  await expect(page.locator('position-map').getByTitle('Elsa')).toBeVisible();
   await page.getByLabel('Country').selectOption('Norway');
 
   // The contact is stored, what it has in the custom fields is not.
