@@ -214,3 +214,15 @@ test('a picture on its way is saved with its record, also when it was chosen dur
   await saveButton(page).click(); // the picture came too late for the first one
   await expect(page.getByText('The contact has been saved')).toBeVisible();
 });
+
+test('a calendar that a field has opened lies over no question', async ({ page }) => {
+  await page.goto('#/harbour-cafe/today');
+  await page.goto('#/harbour-cafe/book-a-table');
+  await page.getByLabel('How many are you?').fill('4');
+  await page.getByRole('button', { name: 'Show calendar' }).click();
+  const calendar = page.getByRole('dialog', { name: 'Calendar' });
+  await expect(calendar).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog', { name: 'lose unsaved changes' })).toBeVisible();
+  await expect(calendar).toHaveCount(0);
+});

@@ -16,6 +16,7 @@ import { Component, input, output } from '@angular/core';
       [cdkConnectedOverlayOpen]="true"
       [cdkConnectedOverlayOrigin]="origin()"
       [cdkConnectedOverlayPush]="true"
+      [cdkConnectedOverlayDisposeOnNavigation]="true"
       [cdkConnectedOverlayViewportMargin]="8"
       (overlayOutsideClick)="onOutsideClick($event)"
       (detach)="closed.emit()"
