@@ -22,7 +22,7 @@ import { TranslatePipe } from '@ngx-translate/core';
       <p class="field-hint">{{ hint | translate }}</p>
     }
   `,
-  styleUrls: ['./form-field.component.css', './check-control.component.css'],
+  styleUrl: './form-field.component.css',
   encapsulation: ViewEncapsulation.None,
   host: { class: 'field' },
 })
