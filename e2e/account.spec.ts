@@ -94,7 +94,7 @@ test('an accepted invitation and a read message are counted at once', async ({ p
   await page.context().clearCookies({ name: /session/ });
   await page.goto(`${addresses.admin}?again`);
   const notifications = page.getByTitle('Notifications');
-  await expect(notifications).toContainText('2');
+  await expect(notifications).toHaveAccessibleName('Notifications 2');
   await notifications.click();
   await page.getByRole('link', { name: 'Ny funktion' }).click();
   await expect(notifications).toContainText('1');
