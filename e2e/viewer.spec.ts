@@ -94,6 +94,31 @@ test('an animated applet waits for the next object, and then changes them', asyn
   await expect(home!).toBeHidden();
 });
 
+test('an object shows once its template is there: nothing of it moves', async ({ page, door }) => {
+  const objects = [11, 13].map((layoutTemplateId) => ({
+    name: `${layoutTemplateId}`,
+    url: `${layoutTemplateId}`,
+    layoutTemplateId,
+    widgets: [textWidget('a')],
+    texts: [text('a', `<h1>In ${layoutTemplateId}</h1>`)],
+  }));
+  await door.put({ applets: [{ name: 'Shop', url: 'shop', subscriptionId: 1, objects }] });
+  await page.goto('#/shop/11');
+  await expect(page.locator('#first-page')).toHaveCount(0);
+  const [asked, late] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  await page.route('**/object3.css*', async (route) => {
+    asked.resolve();
+    await late.promise;
+    await route.continue();
+  });
+  await page.evaluate(() => (location.hash = '#/shop/13'));
+  await asked.promise;
+  for (let frame = 0; frame < 3; frame++) await page.evaluate(() => new Promise(requestAnimationFrame));
+  await expect(page.getByRole('heading', { name: 'In 13' })).toBeHidden();
+  late.resolve();
+  await expect(page.getByRole('heading', { name: 'In 13' })).toBeVisible();
+});
+
 test('a name may hold what addresses use themselves, and a text may lead to places of its own', async ({
   page,
   addresses,

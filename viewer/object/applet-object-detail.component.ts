@@ -79,7 +79,8 @@ export class AppletObjectDetailComponent {
     loader: async ({ params: { appletUrl, objectUrl, guid } }) => {
       const object = await this.appService.getObject(appletUrl, objectUrl, guid);
       if (object && this.outer?.isInside(object.appletObjectGuid)) return null; // it would hold itself without end
-      if (object) await this.host.loadComponents(object);
+      // Without its template all would stand elsewhere at first.
+      if (object) await Promise.all([this.host.loadComponents(object), this.styles.addObjectTemplate(object)]);
       return object;
     },
   });

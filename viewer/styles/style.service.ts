@@ -18,6 +18,7 @@ export class StyleService {
   private readonly shell = inject(NativeShellService);
   private readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
   private readonly body = document.body.classList;
+  private readonly objectTemplates = new Map<string, Promise<void>>();
   private channelClass?: string;
 
   /** Dresses the page for the current applet; settles once its template is there, or can't be had. */
@@ -44,11 +45,19 @@ export class StyleService {
     this.channelClass = undefined;
   }
 
-  /** Adds an object's template, once, and its own rules: in place of the last page's, or beside them when embedded. */
+  /** Adds an object's template, once; settles when it is there, or can't be had. */
+  async addObjectTemplate({ layoutTemplate }: AppletObject): Promise<void> {
+    const file = fileName(objectLayout(layoutTemplate).cssFile);
+    if (!file) return;
+    const id = `ObjectCssFile${file.replace('.', '')}`;
+    if (!this.objectTemplates.has(id)) {
+      this.objectTemplates.set(id, this.addLink(id, 'object-css-file', `object/${file}`));
+    }
+    await this.objectTemplates.get(id);
+  }
+  /** Adds an object's template, and its own rules: in place of the last page's, or beside them when embedded. */
   addObjectStyle(object: AppletObject, isEmbedded = false): void {
-    const cssFile = fileName(objectLayout(object.layoutTemplate).cssFile);
-    const id = `ObjectCssFile${cssFile?.replace('.', '')}`;
-    if (cssFile && !document.getElementById(id)) void this.addLink(id, 'object-css-file', `object/${cssFile}`);
+    void this.addObjectTemplate(object);
     if (!this.program.ownsPage) return;
     const rulesId = isEmbedded ? `ObjectCustomCss-${object.appletObjectGuid}` : 'ObjectCustomCss';
     if (isEmbedded) document.getElementById(rulesId)?.remove();
