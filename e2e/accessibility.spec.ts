@@ -98,6 +98,19 @@ test('by keyboard alone a visitor narrows a list, and goes on to what is left of
   await expect(page.getByText('Kyrkogatan 8', { exact: true })).toBeVisible();
 });
 
+test('by keyboard alone a visitor chooses a day, beginning at the one that is set', async ({ page }) => {
+  await page.goto('#/harbour-cafe/book-a-table');
+  const when = page.getByLabel('When do you come?');
+  await when.fill('2027-05-01 18:30');
+  await enter(page, page.getByRole('button', { name: 'Show calendar' }));
+  await expect(page.getByLabel('lördag 1 maj 2027')).toBeFocused();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Escape');
+  await expect(when).toHaveValue('2027-05-08 18:30');
+  await expect(page.getByRole('button', { name: 'Show calendar' })).toBeFocused();
+});
+
 test('with letters twice as large a phone still shows the account, the search and the names of records', async ({
   page,
   addresses,

@@ -11,7 +11,13 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { type FormValueControl, type ParseResult, transformedValue } from '@angular/forms/signals';
-import { NgbDatepicker, NgbDatepickerI18n, type NgbDateStruct } from '@ng-bootstrap/ng-bootstrap/datepicker';
+import {
+  NgbDatepicker,
+  NgbDatepickerContent,
+  NgbDatepickerI18n,
+  NgbDatepickerMonth,
+  type NgbDateStruct,
+} from '@ng-bootstrap/ng-bootstrap/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ControlPopupComponent } from './control-popup.component';
 import { DayNames } from './day-names';
@@ -24,7 +30,15 @@ import { readMoment, writeMoment } from './moment';
  */
 @Component({
   selector: 'date-control',
-  imports: [ControlPopupComponent, FormsModule, LabelledDirective, NgbDatepicker, TranslatePipe],
+  imports: [
+    ControlPopupComponent,
+    FormsModule,
+    LabelledDirective,
+    NgbDatepicker,
+    NgbDatepickerContent,
+    NgbDatepickerMonth,
+    TranslatePipe,
+  ],
   providers: [DayNames, { provide: NgbDatepickerI18n, useExisting: DayNames }],
   templateUrl: './date-control.component.html',
   styleUrl: './date-control.component.css',

@@ -1,6 +1,11 @@
 import { Component, ViewEncapsulation } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { NgbDatepicker, NgbDatepickerI18n } from '@ng-bootstrap/ng-bootstrap/datepicker';
+import {
+  NgbDatepicker,
+  NgbDatepickerContent,
+  NgbDatepickerI18n,
+  NgbDatepickerMonth,
+} from '@ng-bootstrap/ng-bootstrap/datepicker';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ControlPopupComponent } from './control-popup.component';
 import { DateControlComponent } from './date-control.component';
@@ -10,7 +15,15 @@ import { LabelledDirective } from './labelled.directive';
 /** A moment: day and time, typed or picked. Its value is a point in time in UTC. */
 @Component({
   selector: 'date-time-control',
-  imports: [ControlPopupComponent, FormsModule, LabelledDirective, NgbDatepicker, TranslatePipe],
+  imports: [
+    ControlPopupComponent,
+    FormsModule,
+    LabelledDirective,
+    NgbDatepicker,
+    NgbDatepickerContent,
+    NgbDatepickerMonth,
+    TranslatePipe,
+  ],
   providers: [DayNames, { provide: NgbDatepickerI18n, useExisting: DayNames }],
   templateUrl: './date-control.component.html',
   styleUrl: './date-control.component.css',
