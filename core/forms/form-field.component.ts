@@ -1,5 +1,6 @@
 import {
   afterRenderEffect,
+  ApplicationRef,
   booleanAttribute,
   Component,
   computed,
@@ -91,6 +92,7 @@ export class FormFieldComponent {
     return field?.errors().filter((error) => isTried || error.formField) ?? [];
   });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly app = inject(ApplicationRef);
   protected readonly text = computed(() => this.field() as FieldTree<string>);
   private readonly given = contentChild(FormField);
   private readonly own = viewChild(FormField);
@@ -116,8 +118,10 @@ export class FormFieldComponent {
   /** A browser in another language drops the comma of "199,50" without a word, and leaves a hundred times as much. */
   protected onType(event: InputEvent): void {
     const { target, data } = event;
-    if (data !== ',' || !(target instanceof HTMLInputElement) || target.type !== 'number') return;
-    if (!document.documentElement.lang.startsWith('sv')) return; // in English it parts the thousands
+    if (!(target instanceof HTMLInputElement) || target.type !== 'number' || !/^[.,]$/.test(data ?? '')) return;
+    // "12." is no value. Were the "12" before it still to be drawn, it would take the point away, and "12.75" be 7512.
+    this.app.tick();
+    if (data === '.' || !document.documentElement.lang.startsWith('sv')) return; // in English a comma parts the thousands
     event.preventDefault();
     document.execCommand('insertText', false, '.');
   }
