@@ -48,7 +48,7 @@ export class NotificationService {
   async toastrMissingPart(text: string, answers?: readonly Answer[]): Promise<void> {
     const reload = { text: 'notification.service.ts.Reload', choose: () => location.reload() };
     const newer = {
-      text: 'notification.service.ts.There is a new version. Reload the page to go on.',
+      text: 'notification.service.ts.There is a new version of this page',
       answers: [reload],
     };
     this.show({ ...((await hasNewerVersion()) ? newer : { text, answers }), kind: 'error' });
