@@ -29,6 +29,7 @@ const cutWords = (text: Locator): Promise<string[]> =>
 
 /** Goes on to it with the Tab key alone. */
 async function tabTo(page: Page, element: Locator): Promise<void> {
+  await expect(page.locator('#first-page')).toHaveCount(0); // until then the program hears no keys
   await expect(element).toBeVisible();
   const isThere = () => element.evaluate((each) => each === document.activeElement);
   for (let step = 0; step < 99 && !(await isThere()); step++) await page.keyboard.press('Tab');
