@@ -18,6 +18,7 @@ import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answe
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { localStore } from '@velko/core/storage/browser-store';
 import { ignoreSecondPresses } from '@velko/core/forms/second-press';
+import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
 import { localeOf } from '@velko/core/translation/language';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { APP_CONFIG } from './app-config';
@@ -49,7 +50,7 @@ void bootstrapApplication(AppComponent, {
       appRoutes,
       withHashLocation(),
       withComponentInputBinding(),
-      withRouterConfig({ paramsInheritanceStrategy: 'always' }),
+      withRouterConfig({ paramsInheritanceStrategy: 'always', canceledNavigationResolution: 'computed' }),
       withNavigationErrorHandler(onNavigationError),
     ),
     { provide: UrlSerializer, useClass: NameSerializer },
@@ -61,6 +62,7 @@ void bootstrapApplication(AppComponent, {
     { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
     { provide: IS_PUBLIC, useValue: true },
     provideViewerProgram(),
+    provideAppInitializer(countTypedAddresses),
     provideAppInitializer(startApp),
     platform,
   ],

@@ -226,3 +226,21 @@ test('a calendar that a field has opened lies over no question', async ({ page }
   await expect(page.getByRole('dialog', { name: 'lose unsaved changes' })).toBeVisible();
   await expect(calendar).toHaveCount(0);
 });
+
+test('a visitor who stays with a form finds the pages before it where they were', async ({ page }) => {
+  for (const name of ['today', 'menu', 'find-us', 'book-a-table']) {
+    await page.goto(`#/harbour-cafe/${name}`); // as a link in a text leads there
+    await expect(page.locator('applet-object-detail h1').first()).toBeVisible();
+  }
+  const name = page.getByLabel('Name', { exact: true });
+  await name.fill('Kim');
+  await page.goBack();
+  await answer(page, 'Cancel');
+  await expect(page).toHaveURL(/book-a-table$/);
+  await expect(name).toHaveValue('Kim');
+  await page.goBack();
+  await answer(page, 'Continue');
+  await expect(page).toHaveURL(/find-us$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/menu$/);
+});
