@@ -206,6 +206,7 @@ test('a report is whole on paper, however many answers there are', async ({ page
 test('a number takes a Swedish comma, whatever the language of the browser', async ({ page, addresses }) => {
   await page.goto(`${addresses.app}#/lotsen/boka-bord`);
   const guests = page.getByLabel('Hur många är ni?');
+  await guests.click(); // until the page can be pressed, its fields hear no keys
   await guests.pressSequentially('2,5');
   await expect(guests).toHaveValue('2.5');
 });

@@ -214,6 +214,7 @@ test('the search shows what belongs to the last term, and the keyboard reaches i
   await open(page);
   const field = page.getByRole('searchbox');
   const first = page.waitForRequest(/searchTerm=soa/);
+  await field.click(); // until the page can be pressed, its fields hear no keys
   await field.pressSequentially('soa');
   const request = await first;
   await field.fill('soup & b');
