@@ -210,3 +210,19 @@ test('a number takes a Swedish comma, whatever the language of the browser', asy
   await guests.pressSequentially('2,5');
   await expect(guests).toHaveValue('2.5');
 });
+
+test('a visitor is told that a form without an answer may have arrived', async ({ page }) => {
+  await page.goto('#/harbour-cafe/book-a-table');
+  await page.getByLabel('When do you come?').fill('2027-02-01 18:00');
+  await page.getByLabel('How many are you?').fill('3');
+  await page.getByLabel('Inside').check();
+  await page.getByLabel('Name', { exact: true }).fill('Kim');
+  await page.getByLabel('E-mail address').fill('kim@example.com');
+  await page.route('**/api/appletobjectformcontent', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, 'Submit').click();
+  await expect(page.getByText('sent again, it may arrive twice')).toBeVisible();
+  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Kim');
+});

@@ -35,6 +35,10 @@ export class ApiFailure extends Error {
   }
 }
 
+/** Perhaps only the answer was lost: sent once more, the same thing may arrive twice. */
+export const isAnswerLost = (failure: unknown): boolean =>
+  failure instanceof ApiFailure && !failure.status && navigator.onLine;
+
 function readBody(body: unknown): unknown {
   if (typeof body !== 'string') return body;
   try {

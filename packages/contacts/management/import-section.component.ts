@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiFailure } from '@velko/core/api/api-failure';
+import { isAnswerLost } from '@velko/core/api/api-failure';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { chooseFiles } from '@velko/core/uploads/choose-files';
@@ -60,8 +60,7 @@ export class ImportSectionComponent {
       await this.uploader.send(file, this.target(), (sent) => this.progress.set(sent));
       this.notifications.toastrSuccess('contact-register-import.component.ts.The import was succesful');
     } catch (failure) {
-      const isLost = failure instanceof ApiFailure && !failure.status && navigator.onLine;
-      this.notifications.toastrError(isLost ? LOST : failure);
+      this.notifications.toastrError(isAnswerLost(failure) ? LOST : failure);
     }
     this.progress.set(undefined);
     this.file.set(undefined);

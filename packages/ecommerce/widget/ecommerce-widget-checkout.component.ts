@@ -12,7 +12,7 @@ import {
 } from '@angular/core';
 import { email, form, FormField, hidden } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ApiFailure } from '@velko/core/api/api-failure';
+import { ApiFailure, isAnswerLost } from '@velko/core/api/api-failure';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { required } from '@velko/core/forms/required';
@@ -195,7 +195,7 @@ export class EcommerceWidgetCheckoutComponent {
     } catch (failure) {
       const full = this.screen.destroyed ? [] : this.shoppingCart()!.markFull(fullSlotsOf(failure));
       this.missingBookingCapacityError.set([...new Set(full.map(({ name }) => name))].join(', '));
-      if (!full.length) this.notifications.toastrError(isLost(failure) ? LOST : failure);
+      if (!full.length) this.notifications.toastrError(isAnswerLost(failure) ? LOST : failure);
     }
   }
   private order() {
@@ -213,9 +213,6 @@ export class EcommerceWidgetCheckoutComponent {
     };
   }
 }
-
-/** Perhaps only the answer was lost. */
-const isLost = (failure: unknown) => failure instanceof ApiFailure && !failure.status && navigator.onLine;
 
 /** The times that an order was refused for. */
 function fullSlotsOf(failure: unknown): FullSlots {

@@ -1,4 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, model, signal } from '@angular/core';
+import { isAnswerLost } from '@velko/core/api/api-failure';
 import { answers, type SentValue } from '@velko/core/fields/answers';
 import { FieldQuestionsComponent, type GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
@@ -17,6 +18,9 @@ export const entryFiles: UploadTarget = {
   maxMegabytes: 50,
   isAnonymous: true,
 };
+
+const LOST =
+  'form-content-detail.component.ts.No contact with the server. Perhaps the form has arrived all the same: sent again, it may arrive twice.';
 
 /** An entry on its way: a stored one, or a new one that has its form only. */
 export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: AppletObjectForm };
@@ -87,12 +91,13 @@ export class FormContentDetailComponent {
    */
   async save(): Promise<string | undefined> {
     if (!this.canSave()) return undefined;
+    const isNew = !this.content().appletObjectFormContentGuid;
     this.isSaving.set(true);
     this.notifications.closeErrors();
     try {
       return await this.store();
     } catch (failure) {
-      this.notifications.toastrError(failure);
+      this.notifications.toastrError(isNew && isAnswerLost(failure) ? LOST : failure);
       return undefined;
     } finally {
       this.isSaving.set(false);
