@@ -20,6 +20,7 @@ import { getWeekView } from 'calendar-utils';
 import { adapterFactory } from 'calendar-utils/date-adapters/date-fns';
 import { eachDayOfInterval, isSameDay, isToday, isWeekend, max, min, startOfDay } from 'date-fns';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
+import { inTurn } from '../lists/in-turn';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { type CalendarPeriod, type CalendarViewName, MONDAY, openDay, VIEWS, wholeDay } from './calendar-period';
 import { type CalendarViewEvent, type DrawnEvent, drawnEvents, eventsOf, isWithin, shownHours } from './drawn-events';
@@ -170,8 +171,9 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
 
   constructor() {
     inject(KitStyles);
-    afterRenderEffect(() => {
-      if (this.count() < this.shown().length) requestAnimationFrame(() => this.count.update((count) => count + PART));
+    const addPart = () => this.count.update((count) => count + PART);
+    afterRenderEffect((onCleanup) => {
+      if (this.count() < this.shown().length) onCleanup(inTurn(addPart));
     });
     const timer = setInterval(() => this.now.set(new Date()), 60_000);
     inject(DestroyRef).onDestroy(() => clearInterval(timer));

@@ -16,6 +16,7 @@ import {
   Tooltip,
 } from 'chart.js';
 import { BaseChartDirective, provideCharts } from 'ng2-charts';
+import { inTurn } from '../lists/in-turn';
 
 export type ChartType = 'bar' | 'horizontalBar' | 'pie' | 'doughnut' | 'line';
 /** One count for each label. */
@@ -34,10 +35,6 @@ const registerables = [
   ...[ArcElement, BarElement, LineElement, PointElement],
   ...[CategoryScale, LinearScale, Legend, Tooltip],
 ];
-
-/** A phone draws one chart a frame: several at once would hold the page up. */
-let turn = Promise.resolve();
-const nextFrame = () => new Promise<void>((resolve) => requestAnimationFrame(() => resolve()));
 
 /** A chart as wide as its place. What it says to those who can't see it stands inside: <chart …><table>…</table></chart> */
 @Component({
@@ -137,7 +134,7 @@ export class ChartComponent {
     afterNextRender(() => {
       const style = getComputedStyle(element);
       Object.assign(defaults.font, { family: style.getPropertyValue('--v-font'), size: 13 });
-      turn = turn.then(nextFrame).then(() => this.tokens.set((name) => style.getPropertyValue(name).trim()));
+      inTurn(() => this.tokens.set((name) => style.getPropertyValue(name).trim()));
     });
   }
 }

@@ -8,6 +8,7 @@ import {
   linkedSignal,
   type Signal,
 } from '@angular/core';
+import { afterOthers } from './in-turn';
 import type { ListViewMode } from './list-frame.component';
 
 /** About what a window shows: a phone draws no more of them without a pause that one feels. */
@@ -31,10 +32,10 @@ export function inParts<T>(list: () => readonly T[], viewMode: () => ListViewMod
     },
   });
   const addPart = () => count.update((before) => before + PART);
-  afterRenderEffect(() => {
+  afterRenderEffect((onCleanup) => {
     // Behind a map or a calendar the items are drawn for nobody.
     const isHidden = viewMode() === 'map' || viewMode() === 'calendar';
-    if (!isHidden && count() < Math.min(list().length, SOON)) requestAnimationFrame(addPart);
+    if (!isHidden && count() < Math.min(list().length, SOON)) onCleanup(afterOthers(addPart));
   });
   const onScroll = () => {
     const isNearEnd = screen.getBoundingClientRect().bottom < 3 * innerHeight;
