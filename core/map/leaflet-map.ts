@@ -10,6 +10,7 @@ import {
   Polyline,
   TileLayer,
 } from 'leaflet';
+import { inTurn } from '../lists/in-turn';
 import { lookOf, markerOf, ownMarker, placeOf } from './leaflet-markers';
 import { LineDrawing } from './line-drawing';
 import { isOnMap, type MapLine, type MapMarker, type Position, positionAt } from './map-marker';
@@ -38,8 +39,15 @@ const MARGIN = 24;
 /** What the map's own buttons take in its upper corners: no marker begins there, where nobody could press it. */
 const BUTTONS = { width: 52, height: 146 };
 const CLOSEST = 16;
-/** So many markers are made at once, the others one part after the other: a phone takes a while to make a thousand. */
+/** So many markers or lines are made at once: a phone takes a while to make a thousand. */
 const PART = 50;
+/** The first part at once, the others one after the other. What it answers ends it. */
+function drawInParts<T>(all: readonly T[], draw: (part: readonly T[]) => void): () => void {
+  draw(all.slice(0, PART));
+  if (all.length <= PART) return () => {};
+  let end = inTurn(() => (end = drawInParts(all.slice(PART), draw)));
+  return () => end();
+}
 /** Places keep where they lie on a picture, so that its size in the world can't change: it is that of its longer side. */
 const PICTURE = { minZoom: 1, maxZoom: 10, side: 10 };
 const positionOf = (point: LatLng): Position => {
@@ -60,13 +68,19 @@ export class LeafletMap {
   private readonly markers = new Map<MapMarker['id'], { readonly place: MapMarker; readonly marker: Marker }>();
   /** Which markers show, and how close a single one is seen. */
   private sight = '';
-  private nextPart = 0;
+  private endMarkers = () => {};
+  private endLines = () => {};
   private chosenId?: MapMarker['id'];
   private chosen?: Marker;
   private own?: Marker;
   private drawing?: LineDrawing;
   /** What the map was last asked to show, and the view that came of it. */
-  private shown?: { readonly area: LatLngBounds; readonly zoom: number; readonly view: string };
+  private shown?: {
+    readonly area: LatLngBounds;
+    readonly zoom: number;
+    readonly isHidden: boolean;
+    readonly view: string;
+  };
 
   constructor(
     private readonly host: HTMLElement,
@@ -90,16 +104,15 @@ export class LeafletMap {
       new ImageOverlay(picture.address, this.picture).addTo(this.map);
       this.fit(this.picture, PICTURE.maxZoom);
       this.keepWithin(room ? this.boxOf(room, room) : this.picture);
-    } else {
-      this.tiles.addTo(this.map);
     }
     this.lines.addTo(this.map);
     this.listen();
     this.resized.observe(host);
   }
 
+  /** To be called once the map shows its area: else it would ask for the tiles of another one, too. */
   setTiles(address: string): void {
-    this.tiles.setUrl(address);
+    if (!this.picture) this.tiles.setUrl(address).addTo(this.map);
   }
   /** `zoom` is how close a single position is seen. */
   showArea(positions: readonly Position[], zoom = CLOSEST): void {
@@ -111,7 +124,11 @@ export class LeafletMap {
     const shown = new Set(places.map(({ id }) => id));
     // What a search leaves out is only hidden, and need not be made anew.
     for (const [id, { marker }] of this.markers) marker.getElement()!.hidden = !shown.has(id);
-    this.drawMarkers(places);
+    this.endMarkers();
+    this.endMarkers = drawInParts(places, (part) => {
+      for (const place of part) this.markers.set(place.id, { place, marker: this.markerFor(place) });
+      if (this.chosenId !== undefined) this.choose(this.chosenId);
+    });
     const sight = [zoom, ...shown].join();
     const isOther = sight !== this.sight;
     this.sight = sight;
@@ -121,15 +138,9 @@ export class LeafletMap {
     if (!this.map.getBounds().contains(place)) this.map.panTo(place);
   }
   showLines(lines: readonly MapLine[]): void {
+    this.endLines();
     this.lines.clearLayers();
-    for (const { id, color, points, isButton } of lines) {
-      const places = points.filter(isOnMap).map(placeOf);
-      this.lines.addLayer(new Polyline(places, { color, weight: 5, className: 'map-line', interactive: false }));
-      if (!isButton) continue;
-      // A finger needs more than the line's own width.
-      const edge = new Polyline(places, { className: 'map-line-edge', weight: 24, opacity: 0 });
-      this.lines.addLayer(edge.on('click', () => this.events.linePressed(id)));
-    }
+    this.endLines = drawInParts(lines, (part) => part.forEach((line) => this.addLine(line)));
   }
   /** Where the visitor is. */
   showOwn(position: Position | null, goesThere: boolean): void {
@@ -181,7 +192,8 @@ export class LeafletMap {
     this.drawing = undefined;
   }
   remove(): void {
-    cancelAnimationFrame(this.nextPart);
+    this.endMarkers();
+    this.endLines();
     this.resized.disconnect();
     this.map.remove();
   }
@@ -201,11 +213,13 @@ export class LeafletMap {
       if (isBeside && isOnGround(latlng)) this.events.pressedTwice(positionOf(latlng));
     });
   }
-  private drawMarkers(places: readonly MapMarker[]): void {
-    cancelAnimationFrame(this.nextPart);
-    for (const place of places.slice(0, PART)) this.markers.set(place.id, { place, marker: this.markerFor(place) });
-    if (this.chosenId !== undefined) this.choose(this.chosenId);
-    if (places.length > PART) this.nextPart = requestAnimationFrame(() => this.drawMarkers(places.slice(PART)));
+  private addLine({ id, color, points, isButton }: MapLine): void {
+    const places = points.filter(isOnMap).map(placeOf);
+    this.lines.addLayer(new Polyline(places, { color, weight: 5, className: 'map-line', interactive: false }));
+    if (!isButton) return;
+    // A finger needs more than the line's own width.
+    const edge = new Polyline(places, { className: 'map-line-edge', weight: 24, opacity: 0 });
+    this.lines.addLayer(edge.on('click', () => this.events.linePressed(id)));
   }
   private markerFor(place: MapMarker): Marker {
     const known = this.markers.get(place.id);
@@ -240,8 +254,9 @@ export class LeafletMap {
 
   private fit(area: LatLngBounds, zoom: number): void {
     // Hidden, it has no size to fit anything into.
-    if (this.host.clientWidth) this.map.fitBounds(area, { ...this.readPadding(), maxZoom: zoom, animate: false });
-    this.shown = { area, zoom, view: this.readView() };
+    const isHidden = !this.host.clientWidth;
+    if (!isHidden) this.map.fitBounds(area, { ...this.readPadding(), maxZoom: zoom, animate: false });
+    this.shown = { area, zoom, isHidden, view: this.readView() };
   }
   private readPadding(): FitBoundsOptions {
     const { clientWidth: width, clientHeight: height } = this.host;
@@ -260,8 +275,11 @@ export class LeafletMap {
   }
   /** Until somebody moves the map, it shows all it was made for, however large it becomes. */
   private onResized(): void {
-    if (!this.host.clientWidth) return;
+    const { clientWidth: width, clientHeight: height } = this.host;
     const { shown } = this;
+    // It hears of the size with which it begins, too: all that is drawn would be placed anew.
+    const isKnown = !shown?.isHidden && this.map.getSize().equals([width, height]);
+    if (!width || isKnown) return;
     const isUntouched = shown?.view === this.readView();
     this.map.invalidateSize({ animate: false });
     if (isUntouched) this.fit(shown.area, shown.zoom);

@@ -16,6 +16,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ENVIRONMENT, hasMapKinds } from '../environment/environment';
+import { inTurn } from '../lists/in-turn';
 import { loaded } from '../lists/loaded';
 import { LoadingStateComponent } from '../lists/loading-state.component';
 import { NativeShellService } from '../phone/native-shell';
@@ -131,16 +132,19 @@ export class MapViewComponent {
       const library = this.library.value();
       if (!library) return;
       const map = untracked(() => this.begin(library));
+      // What it shows takes a phone as long again.
+      const end = inTurn(() => this.map.set(map));
       onCleanup(() => {
+        end();
         map.remove();
         this.map.set(undefined);
       });
     });
-    effect(() => this.map()?.setTiles(this.settings.tiles[this.isSatellite() ? 'satellite' : 'roadmap']));
     effect(() => {
       this.map()?.showMarkers(this.markers().filter(isOnMap), !this.hasArea(), this.zoom());
       untracked(() => this.map()?.choose(this.chosen()));
     });
+    effect(() => this.map()?.setTiles(this.settings.tiles[this.isSatellite() ? 'satellite' : 'roadmap']));
     effect(() => this.map()?.showLines(this.lines()));
     effect(() => {
       const position = this.ownPosition();
@@ -224,7 +228,6 @@ export class MapViewComponent {
     });
     map.showArea(this.area()?.filter(isOnMap) ?? [], this.zoom());
     map.showOwn(this.ownPosition(), false);
-    this.map.set(map);
     return map;
   }
   /** A dialog that follows would open behind a map that fills the screen. */
