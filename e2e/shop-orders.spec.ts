@@ -41,7 +41,7 @@ test('a shop is made from nothing, and its owner finds what was ordered', async 
   await expect(page.getByText('No articles found')).toBeVisible();
   await press(page, 'New article');
   await page.getByLabel('Name').fill('Tea towel');
-  await page.getByLabel('Price').fill('79.5');
+  await page.getByLabel('Price').pressSequentially('79,5'); // as the admin writes all numbers, also in English
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
   await page.getByLabel('Physical').check();
   await save(page, 'The article has been created');

@@ -8,6 +8,7 @@ import {
   ElementRef,
   inject,
   input,
+  LOCALE_ID,
   signal,
   viewChild,
   ViewEncapsulation,
@@ -93,6 +94,7 @@ export class FormFieldComponent {
   });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly app = inject(ApplicationRef);
+  private readonly locale = inject(LOCALE_ID);
   protected readonly text = computed(() => this.field() as FieldTree<string>);
   private readonly given = contentChild(FormField);
   private readonly own = viewChild(FormField);
@@ -121,7 +123,8 @@ export class FormFieldComponent {
     if (!(target instanceof HTMLInputElement) || target.type !== 'number' || !/^[.,]$/.test(data ?? '')) return;
     // "12." is no value. Were the "12" before it still to be drawn, it would take the point away, and "12.75" be 7512.
     this.app.tick();
-    if (data === '.' || !document.documentElement.lang.startsWith('sv')) return; // in English a comma parts the thousands
+    // Where neither the page nor its numbers are Swedish, a comma parts the thousands.
+    if (data === '.' || ![document.documentElement.lang, this.locale].some((each) => each.startsWith('sv'))) return;
     event.preventDefault();
     document.execCommand('insertText', false, '.');
   }
