@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, findApplet, press, save, test } from './fixtures.ts';
 
 test.beforeEach(({ signInAs }) => signInAs('astrid'));
@@ -37,12 +38,16 @@ test('two windows on one record keep each other’s work', async ({ page, contex
   });
 
   await test.step('whom both delete is gone', async () => {
-    for (const window of [page, other]) await window.getByRole('link', { name: 'Users' }).last().click();
+    const elias = (window: Page) => window.getByRole('listitem').filter({ hasText: 'Elias' });
     for (const window of [page, other]) {
-      await window.getByRole('listitem').filter({ hasText: 'Elias' }).getByTitle('Delete').click();
+      await window.getByRole('link', { name: 'Users' }).last().click();
+      await expect(elias(window)).toBeVisible(); // in both, before either deletes him
+    }
+    for (const window of [page, other]) {
+      await elias(window).getByTitle('Delete').click();
       await press(window, 'OK');
       await expect(window.getByText('The user has been deleted')).toBeVisible();
-      await expect(window.getByRole('listitem').filter({ hasText: 'Elias' })).toHaveCount(0);
+      await expect(elias(window)).toHaveCount(0);
     }
   });
 
