@@ -135,6 +135,7 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
   protected onLeave(): void {
     const select = this.select();
     if (select.showAddTag) select.selectTag();
+    else if (this.typed() !== undefined) this.onChoose(this.value()); // the page has yet to draw that it can be added
   }
   protected readonly onKey = (event: KeyboardEvent): boolean => {
     if (event.key === 'Tab') this.onLeave();

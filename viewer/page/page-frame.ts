@@ -26,7 +26,9 @@ export class PageFrame {
     this.isOpen.set(this.body.toggle('mini-navbar'));
     if (this.isOpen()) {
       this.opener = document.activeElement;
-      this.fadeInSideMenu();
+      const menu = document.getElementById('side-menu');
+      menu?.focus({ preventScroll: true }); // at once: the next key is meant for it
+      if (menu) this.fadeIn(menu);
     } else if (this.opener instanceof HTMLElement) {
       this.opener.focus();
     }
@@ -65,10 +67,10 @@ export class PageFrame {
     });
   }
 
-  private fadeInSideMenu(): void {
+  private fadeIn(menu: HTMLElement): void {
     if (!this.body.contains('body-small') || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
     const timing = { duration: 400, delay: 200, fill: 'backwards' } as const;
-    document.getElementById('side-menu')?.animate([{ opacity: 0 }, { opacity: 1 }], timing);
+    menu.animate([{ opacity: 0 }, { opacity: 1 }], timing);
   }
 }
 

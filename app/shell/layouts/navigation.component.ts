@@ -1,4 +1,4 @@
-import { Component, computed, effect, ElementRef, inject, output, untracked, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, output } from '@angular/core';
 import { PageFrame } from '@velko/viewer/page/page-frame';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { AppletObjectsMenuComponent } from '../menus/applet-objects-menu.component';
@@ -13,7 +13,7 @@ import { FrameParts } from './frame-parts';
   imports: [AppletObjectsMenuComponent, AppletVersionsMenuComponent, LogoMenuComponent, SystemMenuComponent],
   template: `
     <nav class="navbar-default navbar-static-side" role="navigation">
-      <div #menu id="side-menu" class="sidebar-collapse" tabindex="-1">
+      <div id="side-menu" class="sidebar-collapse" tabindex="-1">
         @if (parts.shows('navigationLogoMenu')) {
           <logo-menu class="logo-menu" />
         }
@@ -48,18 +48,11 @@ export class NavigationComponent {
   protected readonly frame = inject(PageFrame);
   private readonly globals = inject(AppGlobals);
   private readonly host: HTMLElement = inject(ElementRef).nativeElement;
-  private readonly menu = viewChild.required<ElementRef<HTMLElement>>('menu');
   protected readonly parts = inject(FrameParts);
 
   /** Something in the open drawer has been chosen; it has closed. */
   readonly chosen = output<void>();
   protected readonly hasVersions = computed(() => !!this.globals.mainApplet()?.versions?.length);
-
-  constructor() {
-    effect(() => {
-      if (this.frame.isNavigationOpen()) untracked(() => this.menu().nativeElement.focus({ preventScroll: true }));
-    });
-  }
 
   /** An entry that opens no address, such as that of the camera, leaves the drawer as it is. */
   protected onClick({ target, defaultPrevented }: Event): void {
