@@ -104,9 +104,9 @@ test('a sign-in leads on also when its page is loaded again meanwhile; until the
 }) => {
   await signInAs('astrid');
   await page.goto(addresses.admin);
-  await expect(page).toHaveURL(/#\/applets$/);
+  await expect(page.getByTitle('Astrid Lund')).toBeVisible();
   const answer = Promise.withResolvers<void>();
-  await page.route('**/api/subscriptionmembers/details/**', async (route) => {
+  await page.route('**/api/users/authorize', async (route) => {
     await answer.promise;
     await route.continue();
   });
