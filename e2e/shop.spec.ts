@@ -201,6 +201,7 @@ test('a thousand articles are there at once, and quick to search', async ({ page
   expect(await searchTime(search, ['p', 'postcard', 'postcard 99', ''])).toBeLessThan(1000);
   await expect(shop(page).getByRole('listitem')).toHaveCount(1006);
   await button(page, 'Postcard 500').click();
+  await expect(page.getByRole('heading', { name: 'Postcard 500' })).toBeVisible();
   await page.goBack();
   await expect(button(page, 'Postcard 500')).toBeInViewport();
 });
