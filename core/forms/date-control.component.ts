@@ -24,21 +24,24 @@ import { DayNames } from './day-names';
 import { LabelledDirective } from './labelled.directive';
 import { readMoment, writeMoment } from './moment';
 
+/** What the template of both date fields is made of. */
+export const dateParts = [
+  ControlPopupComponent,
+  FormsModule,
+  LabelledDirective,
+  NgbDatepicker,
+  NgbDatepickerContent,
+  NgbDatepickerMonth,
+  TranslatePipe,
+];
+
 /**
  * A day, typed or picked. Its value is a point in time in UTC, as records keep it: the midnight with which the day
  * begins here, or its noon. A value that nobody changes stays as it came.
  */
 @Component({
   selector: 'date-control',
-  imports: [
-    ControlPopupComponent,
-    FormsModule,
-    LabelledDirective,
-    NgbDatepicker,
-    NgbDatepickerContent,
-    NgbDatepickerMonth,
-    TranslatePipe,
-  ],
+  imports: dateParts,
   providers: [DayNames, { provide: NgbDatepickerI18n, useExisting: DayNames }],
   templateUrl: './date-control.component.html',
   styleUrl: './date-control.component.css',
