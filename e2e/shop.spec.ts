@@ -137,7 +137,7 @@ test('a time that the shop has moved is ordered once its customer has seen it', 
   await expect(shop(page).getByText('Thank you!')).toBeVisible();
 });
 
-test('an order on its way is sent once, and empties the cart wherever its visitor is by then', async ({ page }) => {
+test('an order on its way is sent once, and leaves in the cart what its visitor adds meanwhile', async ({ page }) => {
   let sent = 0;
   let go = () => {};
   const gate = new Promise<void>((resolve) => (go = resolve));
@@ -155,11 +155,14 @@ test('an order on its way is sent once, and empties the cart wherever its visito
   await expect(button(page, 'Confirm order')).toBeDisabled();
   await page.getByRole('link', { name: 'Find us' }).last().click();
   await expect(shop(page)).toHaveCount(0);
+  await page.getByRole('link', { name: 'Shop' }).last().click();
+  for (const name of ['Enamel mug', 'Gift card']) await take(page, name, () => button(page, 'Buy').click());
   go();
   await expect(page.getByText('Thank you for your order.')).toBeVisible();
   expect(sent).toBe(1);
-  await openShop(page);
-  await expect(button(page, 'Shopping cart')).toHaveCount(0);
+  await button(page, 'Shopping cart 2').click();
+  await expect(line(page, 'Enamel mug').getByLabel('Quantity')).toHaveValue('1');
+  await expect(line(page, 'Gift card')).toBeVisible();
 });
 
 test('an address that is typed is given up only when its customer says so', async ({ page }) => {

@@ -185,11 +185,12 @@ export class EcommerceWidgetCheckoutComponent {
   }
   private async send(): Promise<void> {
     const shop = this.shop();
+    const articles = this.articles();
     const order = this.order();
     try {
       const created = await this.orders.post(order, true);
       // Also when the visitor has gone elsewhere in the meantime: nothing is ordered twice.
-      this.cart.clear(shop);
+      this.cart.clear(shop, articles);
       if (this.screen.destroyed) this.notifications.toastrSuccess(THANKS);
       else this.onCheckoutComplete.emit({ ...created, timeZone: order.timeZone });
     } catch (failure) {

@@ -63,8 +63,16 @@ export class ShoppingCartService {
       lines.map((line) => (line.articleId === articleId ? { ...line, quantity } : line)),
     );
   }
-  clear(shop: CartOf): void {
-    this.putArticles(shop, []);
+  /** Takes out what was ordered. What its customer has put there since stays. */
+  clear(shop: CartOf, ordered: readonly ShoppingCartArticle[]): void {
+    const quantities = new Map(ordered.map((line) => [line.shoppingCartArticleId, line.quantity]));
+    const lines = this.getArticles(shop).map((line) => {
+      return { ...line, quantity: line.quantity - (quantities.get(line.shoppingCartArticleId) ?? 0) };
+    });
+    this.putArticles(
+      shop,
+      lines.filter(({ quantity }) => quantity > 0),
+    );
   }
 
   /**
