@@ -1,3 +1,4 @@
+import { SHOP_TIME_ZONE } from '../../../records/booking.ts';
 import { type Field, type FieldGroup, fieldsOf, FieldType, inOrder, isChoice, isDate } from '../../../records/field.ts';
 import { chosenOptions } from '../../../records/field-options.ts';
 import { fileAddress } from '../../../records/file-address.ts';
@@ -7,10 +8,12 @@ import { FILES, Refusal } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
 import { groupsOf, valueOf } from './form-entries.ts';
 
+/** As the clock shows it where the form's owner reads it, not where this program runs. */
 const moment = (value: unknown, hasTime = true): string => {
   const date = new Date(String(value));
   if (Number.isNaN(date.getTime())) return String(value);
-  return date.toLocaleString('sv', { dateStyle: 'short', timeStyle: hasTime ? 'short' : undefined });
+  const timeStyle = hasTime ? 'short' : undefined;
+  return date.toLocaleString('sv', { dateStyle: 'short', timeStyle, timeZone: SHOP_TIME_ZONE });
 };
 function textOf(field: Field, content: Json, api: Records): string {
   const value = valueOf(content, field.fieldId, api);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
+import { FieldType } from '../../../records/field.ts';
 import { Api } from '../../engine/api.ts';
 import { type Json, Store } from '../../engine/store.ts';
 import { asked } from '../../testing/asked.ts';
@@ -115,6 +116,22 @@ it('tells each subscriber of the entries that concern them', () => {
   expect(letters()).toEqual(['astrid@example.com']);
   answer(undefined);
   expect(letters().toSorted()).toEqual(['astrid@example.com', 'astrid@example.com', 'omar@example.com']);
+});
+
+it('tells the hour that a visitor has chosen, whatever clock this program runs by', () => {
+  api.put('appletobjectformfields', {
+    appletObjectFormFieldId: 3,
+    appletObjectFormFieldGroupId: api.get('appletobjectformfields', 1)!['appletObjectFormFieldGroupId'],
+    name: 'Arrival',
+    fieldType: FieldType.DateTime,
+  });
+  const arrival = { AppletObjectFormFieldId: 3, Value: '2027-07-01T16:00:00.000Z' };
+  const { appletObjectFormContentGuid: guid } = ask(undefined, 'POST', 'appletobjectformcontent', {
+    AppletObjectFormId: 1,
+    Values: [arrival],
+  }) as Json;
+  ask(undefined, 'POST', `appletobjectformcontent/forward/${guid}`, { Email: 'eva@example.com' });
+  expect(api.store.all('letters')[0]!['text']).toContain('Arrival: 2027-07-01 18:00');
 });
 
 it('keeps answers that a body leaves out, and none to fields of other forms', () => {
