@@ -226,3 +226,19 @@ test('a visitor is told that a form without an answer may have arrived', async (
   await expect(page.getByText('sent again, it may arrive twice')).toBeVisible();
   await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Kim');
 });
+
+test('Enter leads to the next step of a form, and sends it from the last one only', async ({ page }) => {
+  await page.goto('#/strandvik-guide/report');
+  const place = page.getByLabel('Street or place');
+  await place.fill('Hamngatan 3');
+  await place.press('Enter');
+  await page.getByLabel('A street light').check();
+  await page.getByLabel('Tell us more').fill('It flickers.');
+  // Whatever is left may stay empty: the form could be sent from here, too.
+  await expect(button(page, 'Submit')).toBeEnabled();
+  await page.getByLabel('A street light').press('Enter');
+  const mail = page.getByLabel('E-mail address');
+  await mail.fill('kim@example.com');
+  await mail.press('Enter');
+  await expect(page.getByRole('dialog')).toContainText('Thank you');
+});
