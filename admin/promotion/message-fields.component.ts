@@ -39,7 +39,7 @@ export class MessageFieldsComponent {
   private readonly objectService = inject(AppletObjectService);
   protected readonly objects = loaded(
     () => this.applet().appletGuid,
-    (guid) => this.objectService.getObjects(guid),
+    (guid) => this.objectService.getAll(guid),
     [],
   );
   protected readonly targets = computed(() =>

@@ -94,7 +94,7 @@ export class AccessGrantsComponent {
       case 'userGroup':
         return this.userGroups.getAll(applet.appletGuid);
       case 'object':
-        return this.objects.getObjects(applet.appletGuid);
+        return this.objects.getAll(applet.appletGuid);
       case 'applet':
         return [applet];
     }

@@ -1,7 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppletService } from '@velko/core/applets/applet.service';
 import { AddMenuComponent, type Candidate } from '@velko/core/lists/add-menu.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
@@ -12,6 +11,7 @@ import { NotificationService } from '@velko/core/notifications/notification.serv
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { AppletPluginSubscriptionMemberPermission } from '@velko/records/member-permission';
 import { offeredRights, type PermissionRight } from '@velko/records/plugin';
+import { AppletPluginService } from '../workspace/applet-plugin.service';
 import type { OpenedRights } from './rights-dialog.component';
 import { RightsService } from './rights.service';
 
@@ -31,7 +31,7 @@ const COLUMNS = [
   styleUrl: './plugin-rights.component.css',
 })
 export class PluginRightsComponent {
-  private readonly applets = inject(AppletService);
+  private readonly appletPlugins = inject(AppletPluginService);
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(RightsService);
 
@@ -42,7 +42,7 @@ export class PluginRightsComponent {
 
   private readonly installed = loaded(
     () => this.opened().applet.appletGuid,
-    (guid) => this.applets.getAppletPlugins(guid, 'Plugin'),
+    (guid) => this.appletPlugins.getAll(guid, 'Plugin'),
     [],
   );
   protected readonly columns = COLUMNS;

@@ -84,7 +84,7 @@ export class RightsHoldersComponent {
     await this.dialogs.open(RightsDialogComponent, (dialog) => dialog.opened.set(opened), 'lg');
   }
   private async getCandidates(): Promise<Candidate[]> {
-    const applet = await this.applets.getApplet(this.area.applet().appletGuid, 'Subscription');
+    const applet = await this.applets.get(this.area.applet().appletGuid, 'Subscription');
     const guid = applet?.subscription?.subscriptionGuid;
     return guid ? this.kind().candidates(this.clients, guid) : [];
   }

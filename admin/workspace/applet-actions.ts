@@ -20,7 +20,7 @@ export class AppletActions {
   getApplets(): Promise<Applet[]> {
     const { subscriptionGuid = '' } = this.auth.user()?.subscriptionMember?.subscription ?? {};
     const rights = this.appletService.isAdministrator() ? undefined : 'CurrentMemberPermissions';
-    return this.appletService.getApplets(subscriptionGuid, rights);
+    return this.appletService.getAll(subscriptionGuid, rights);
   }
 
   async copy({ appletGuid }: Applet): Promise<boolean> {
@@ -34,11 +34,11 @@ export class AppletActions {
     return this.notifications.report(copy, 'applet-detail.component.ts.The applet has been copied');
   }
 
-  delete({ appletGuid }: Applet): Promise<boolean> {
+  delete(applet: Applet): Promise<boolean> {
     return this.deletion.delete({
       question: 'applet-detail.component.html.Do you want to delete this applet?',
       success: 'applet-detail.component.ts.The applet has been deleted',
-      request: () => this.appletService.deleteApplet(appletGuid),
+      request: () => this.appletService.delete(applet),
     });
   }
 

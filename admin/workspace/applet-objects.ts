@@ -8,5 +8,5 @@ import { AppletWorkspace } from './applet-workspace';
 export function appletObjects(): Loaded<AppletObject[]> {
   const { applet, objectsKey } = inject(AppletWorkspace);
   const objectService = inject(AppletObjectService);
-  return loaded(objectsKey, () => objectService.getObjects(applet().appletGuid), []);
+  return loaded(objectsKey, () => objectService.getAll(applet().appletGuid), []);
 }

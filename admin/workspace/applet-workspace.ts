@@ -6,6 +6,7 @@ import { localStore } from '@velko/core/storage/browser-store';
 import { fieldSaver } from '@velko/core/panes/field-saver';
 import type { Applet } from '@velko/records/applet';
 import { MemberRole } from '@velko/records/user';
+import { AppletPluginService } from './applet-plugin.service';
 
 /**
  * The applet that the member works on: its one current record, with `plugins` and `permissions`. Screens read it here
@@ -15,6 +16,7 @@ import { MemberRole } from '@velko/records/user';
 export class AppletWorkspace {
   private readonly auth = inject(AuthService);
   private readonly appletService = inject(AppletService);
+  private readonly appletPlugins = inject(AppletPluginService);
   private readonly notifications = inject(NotificationService);
 
   private readonly record = signal<Applet | undefined>(undefined);
@@ -23,8 +25,8 @@ export class AppletWorkspace {
   /** What was read and is not shown yet: its page may still hold work that the member wants to keep. */
   private coming?: { readonly applet?: Applet };
   private readonly saveFields = fieldSaver<Applet>(
-    ({ appletGuid }) => this.appletService.getApplet(appletGuid),
-    (applet) => this.appletService.putApplet(applet),
+    ({ appletGuid }) => this.appletService.get(appletGuid),
+    (applet) => this.appletService.put(applet),
   );
 
   /** The current record. Features are shown only while there is one. */
@@ -106,9 +108,10 @@ export class AppletWorkspace {
     // The others may do everything: they need no list of rights.
     const isNormal = this.auth.user()?.subscriptionMember?.role === MemberRole.Normal;
     const rights = isNormal ? ',CurrentMemberPermissions' : '';
-    const applet = await this.appletService.getApplet(appletGuid, `Versions,Versions.Applet,Followers,Domain${rights}`);
+    const includes = `Versions,Versions.Applet,Followers,Domain${rights}`;
+    const applet = await this.appletService.get(appletGuid, includes);
     if (!applet) return null;
-    const plugins = await this.appletService.getAppletPlugins(appletGuid, `Plugin${rights}`);
+    const plugins = await this.appletPlugins.getAll(appletGuid, `Plugin${rights}`);
     const order = (installed: (typeof plugins)[number]) => installed.plugin?.sortOrder ?? 0;
     return { ...applet, plugins: plugins.toSorted((a, b) => order(a) - order(b)) };
   }

@@ -38,7 +38,7 @@ export function linkTargets(chosen: Options): LinkTargets {
   const applet = computed(() => applets().find(({ appletId }) => appletId === chosen.appletId()));
   const objects = loaded(
     () => (chosen.hasObjects() ? applet()?.appletGuid : undefined),
-    (appletGuid) => objectService.getObjects(appletGuid),
+    (appletGuid) => objectService.getAll(appletGuid),
     [],
   );
   return {

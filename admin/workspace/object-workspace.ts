@@ -23,8 +23,8 @@ export class ObjectWorkspace {
   );
   readonly reading: Pick<Loaded<unknown>, 'hasFailed' | 'reload' | 'refresh'> = this.record;
   private readonly saveFields = fieldSaver<AppletObject>(
-    ({ appletObjectGuid }) => this.objectService.getObject(appletObjectGuid),
-    (object) => this.objectService.putObject(object),
+    ({ appletObjectGuid }) => this.objectService.get(appletObjectGuid),
+    (object) => this.objectService.put(object),
   );
 
   /** The current record. Panes are shown only while there is one. */
@@ -35,9 +35,7 @@ export class ObjectWorkspace {
   async save(fields: Partial<AppletObject>): Promise<void> {
     const object = this.object();
     const isNew = !object.appletObjectId;
-    this.update(
-      await (isNew ? this.objectService.postObject({ ...object, ...fields }) : this.saveFields(object, fields)),
-    );
+    this.update(await (isNew ? this.objectService.post({ ...object, ...fields }) : this.saveFields(object, fields)));
   }
   /** Puts values into the record that are stored already. */
   update(stored: Partial<AppletObject>): void {
@@ -46,7 +44,7 @@ export class ObjectWorkspace {
 
   private async read(guid: string): Promise<AppletObject> {
     const { appletId } = this.applet();
-    const object = await this.objectService.getObject(guid);
+    const object = await this.objectService.get(guid);
     // With another applet's its QR code, for one, would lead nowhere.
     if (object?.appletId !== appletId) throw new Error('object-detail.component.ts.There is no such object');
     return object;

@@ -22,8 +22,9 @@ interface RecordKind<G extends string> {
 /**
  * The client of one kind of record: the five requests that the APIs have for each. What else a kind has, its own client adds:
  * class ArticleService extends RecordClient<Article, 'articleGuid'>
+ * `Missing` is what `get` answers for an unknown guid, where that is no failure.
  */
-export abstract class RecordClient<T extends object, G extends keyof T & string> {
+export abstract class RecordClient<T extends object, G extends keyof T & string, Missing = never> {
   protected readonly api: ApiClient;
   protected readonly write: (record: object) => object;
   private readonly path: string;
@@ -44,7 +45,7 @@ export abstract class RecordClient<T extends object, G extends keyof T & string>
   getAll(parentGuid: string, includes?: string): Promise<T[]> {
     return this.api.get(this.path + address`/${parentGuid}` + query({ includes }));
   }
-  get(guid: string, includes?: string): Promise<T> {
+  get(guid: string, includes?: string): Promise<T | Missing> {
     return this.api.get(this.path + address`/details/${guid}` + query({ includes }));
   }
   post(record: Partial<T>): Promise<T> {

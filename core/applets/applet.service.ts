@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import type { Applet } from '@velko/records/applet';
-import type { AppletPlugin, PermissionRight, Rights } from '@velko/records/plugin';
+import type { PermissionRight, Rights } from '@velko/records/plugin';
 import { MemberRole } from '@velko/records/user';
 import { address, query } from '../api/address';
-import { ApiService } from '../api/api.service';
+import { RecordClient } from '../api/record-client';
 import { AuthService } from '../auth/auth.service';
 
 /** A record that carries the signed-in member's rights: the admin reads the one list, the app the other. */
@@ -14,29 +14,13 @@ interface Governed {
 
 /** The client of whole applets, and the one place that says what the signed-in member may do with them. */
 @Injectable({ providedIn: 'root' })
-export class AppletService {
-  private readonly api = inject(ApiService);
+export class AppletService extends RecordClient<Applet, 'appletGuid', null> {
   private readonly auth = inject(AuthService);
 
-  /** The applets of a subscription that the member may see. */
-  getApplets(subscriptionGuid: string, includes?: string): Promise<Applet[]> {
-    return this.api.get(address`api/applets/${subscriptionGuid}` + query({ includes }));
+  constructor() {
+    super({ api: 'backend', path: 'api/applets', guid: 'appletGuid', write: (applet) => applet });
   }
-  getApplet(appletGuid: string, includes?: string): Promise<Applet | null> {
-    return this.api.get(address`api/applets/details/${appletGuid}` + query({ includes }));
-  }
-  getAppletPlugins(appletGuid: string, includes?: string): Promise<AppletPlugin[]> {
-    return this.api.get(address`api/appletplugins/${appletGuid}` + query({ includes }));
-  }
-  postApplet(applet: object): Promise<Applet> {
-    return this.api.post('api/applets', applet);
-  }
-  putApplet(applet: Applet): Promise<Applet> {
-    return this.api.put(address`api/applets/${applet.appletGuid}`, applet);
-  }
-  deleteApplet(appletGuid: string): Promise<void> {
-    return this.api.delete(address`api/applets/${appletGuid}`);
-  }
+
   /** The copy's name and address are the backend's choice. */
   copyApplet(appletGuid: string, includeObjects: boolean): Promise<Applet> {
     return this.api.get(address`api/applets/copy/${appletGuid}` + query({ includeObjects: `${includeObjects}` }));
@@ -45,7 +29,7 @@ export class AppletService {
   /** Whether a plug-in is installed. An applet that came without its plug-ins is asked for them. */
   async hasPlugin(applet: Applet | null | undefined, selector: string): Promise<boolean> {
     if (!applet) return false;
-    const plugins = applet.plugins ?? (await this.getApplet(applet.appletGuid, 'Plugins.Plugin'))?.plugins;
+    const plugins = applet.plugins ?? (await this.get(applet.appletGuid, 'Plugins.Plugin'))?.plugins;
     return !!plugins?.some(({ plugin }) => plugin?.selector === selector);
   }
 

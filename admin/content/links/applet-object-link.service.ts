@@ -1,18 +1,18 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
+import { RecordClient } from '@velko/core/api/record-client';
 import type { AppletObjectLink } from '@velko/records/applet-object';
-import type { LinkBody } from './link-values';
 
 /** The client of the links between objects. */
 @Injectable({ providedIn: 'root' })
-export class AppletObjectLinkService {
-  private readonly api = inject(ApiService);
+export class AppletObjectLinkService extends RecordClient<AppletObjectLink, 'appletObjectLinkGuid'> {
+  constructor() {
+    super({ api: 'backend', path: 'api/appletobjectlinks', guid: 'appletObjectLinkGuid', write: (link) => link });
+  }
 
   /** An object's links as they are stored. */
-  getLinks(appletObjectGuid: string): Promise<AppletObjectLink[]> {
-    const includes = 'TargetApplet,TargetObject,TargetObject.Files';
-    return this.api.get(address`api/appletobjectlinks/${appletObjectGuid}` + query({ includes }));
+  override getAll(appletObjectGuid: string): Promise<AppletObjectLink[]> {
+    return super.getAll(appletObjectGuid, 'TargetApplet,TargetObject,TargetObject.Files');
   }
   /** An object's links as its widgets show them: one that stands for several objects is there once for each. */
   getShownLinks(appletObjectGuid: string): Promise<AppletObjectLink[]> {
@@ -23,14 +23,5 @@ export class AppletObjectLinkService {
   getTargetLinks(appletObjectGuid: string): Promise<AppletObjectLink[]> {
     const includes = 'Object,Object.Files';
     return this.api.get(address`api/appletobjectlinks/targetlinks/${appletObjectGuid}` + query({ includes }));
-  }
-  postLink(link: LinkBody): Promise<void> {
-    return this.api.post('api/appletobjectlinks', link);
-  }
-  putLink(appletObjectLinkGuid: string, changes: object): Promise<void> {
-    return this.api.put(address`api/appletobjectlinks/${appletObjectLinkGuid}`, { ...changes, appletObjectLinkGuid });
-  }
-  deleteLink(appletObjectLinkGuid: string): Promise<void> {
-    return this.api.delete(address`api/appletobjectlinks/${appletObjectLinkGuid}`);
   }
 }

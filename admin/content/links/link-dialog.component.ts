@@ -64,9 +64,8 @@ export class LinkDialogComponent {
     },
     save: async (values) => {
       const opened = this.opened();
-      const guid = opened.link?.appletObjectLinkGuid;
-      if (guid) await this.linkService.putLink(guid, toLinkChanges(opened, values, this.isDynamic()));
-      else await this.linkService.postLink(toLinkBody(opened, values, this.isDynamic()));
+      const link = toLinkBody(opened, values, this.isDynamic());
+      await this.linkService.save(link, toLinkChanges(opened, link));
       this.modal.close(true);
     },
     success: () =>

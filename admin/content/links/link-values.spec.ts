@@ -58,6 +58,6 @@ it('an incoming link keeps its source', () => {
 
 it('a changed link leaves the rest of its record to others', () => {
   const opened = open(LinkType.Object, { targetAppletObjectId: 20 });
-  const changes = toLinkChanges(opened, { ...toLinkValues(opened), Name: 'Way here' }, false);
+  const changes = toLinkChanges(opened, toLinkBody(opened, { ...toLinkValues(opened), Name: 'Way here' }, false));
   expect(changes).toEqual({ AppletObjectId: 7, LinkType: LinkType.Object, Name: 'Way here' });
 });

@@ -59,11 +59,10 @@ export function toLinkBody({ linkType, object, link }: OpenedLink, values: LinkV
         : { ...body, TargetAppletObjectId: ObjectId, Tags: null };
   }
 }
-export type LinkBody = ReturnType<typeof toLinkBody>;
+type LinkBody = ReturnType<typeof toLinkBody>;
 
 /** Of a stored link what the member has changed: others may have changed the rest meanwhile. */
-export function toLinkChanges(opened: OpenedLink, values: LinkValues, isDynamic: boolean): object {
-  const body = toLinkBody(opened, values, isDynamic);
+export function toLinkChanges(opened: OpenedLink, body: LinkBody): object {
   const { AppletObjectId, LinkType } = body; // they say from which side it is written
   const stored = toLinkBody(opened, toLinkValues(opened), isDynamicLink(opened));
   return { AppletObjectId, LinkType, ...changesOf(body, stored) };

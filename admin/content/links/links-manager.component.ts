@@ -45,7 +45,7 @@ export class LinksManagerComponent {
   protected readonly isEmbedded = computed(() => this.linkType() === LinkType.EmbeddedObject);
 
   private readonly guid = () => (this.object().appletObjectId ? this.object().appletObjectGuid : undefined);
-  private readonly own = loaded(this.guid, (guid) => this.linkService.getLinks(guid), []);
+  private readonly own = loaded(this.guid, (guid) => this.linkService.getAll(guid), []);
   private readonly incoming = loaded(this.guid, (guid) => this.linkService.getTargetLinks(guid), []);
   /** What links can lead to. */
   private readonly applets = loaded(this.guid, () => this.actions.getApplets(), []);
@@ -78,11 +78,11 @@ export class LinksManagerComponent {
     this.protocol.set(dialog.protocol());
     if (isSaved) list.reload();
   }
-  protected async onDeleteLink({ appletObjectLinkGuid }: AppletObjectLink): Promise<void> {
+  protected async onDeleteLink(link: AppletObjectLink): Promise<void> {
     await this.deletion.delete({
       question: 'links.component.html.Do you want to delete this link?',
       success: 'links.component.ts.The link has been deleted',
-      request: () => this.linkService.deleteLink(appletObjectLinkGuid),
+      request: () => this.linkService.delete(link),
       list: this.list(),
     });
   }

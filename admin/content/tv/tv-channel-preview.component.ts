@@ -38,7 +38,7 @@ export class TVChannelPreviewComponent {
       this.searched()
         .map(({ appletGuid }) => appletGuid)
         .join(' ') || undefined,
-    async (guids) => (await Promise.all(guids.split(' ').map((guid) => this.objectService.getObjects(guid)))).flat(),
+    async (guids) => (await Promise.all(guids.split(' ').map((guid) => this.objectService.getAll(guid)))).flat(),
     [],
     { keepsLast: () => true },
   );

@@ -34,7 +34,7 @@ export class AnalyticsComponent {
   /** Read again by each tab, which so opens on the newest counts. */
   protected readonly objects = loaded(
     () => (this.property() === 'followers' ? undefined : `${this.workspace.objectsKey()} ${this.property()}`),
-    () => this.objectService.getObjects(this.area.applet().appletGuid),
+    () => this.objectService.getAll(this.area.applet().appletGuid),
     [],
   );
   private readonly ranking = computed(() => {

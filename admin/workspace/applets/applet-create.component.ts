@@ -8,6 +8,7 @@ import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { required } from '@velko/core/forms/required';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { inPascalCase } from '@velko/records/key-case';
 
 /** Asks for a new applet's name and creates it. Closes with the applet's guid. */
 @Component({
@@ -36,22 +37,24 @@ export class AppletCreateComponent {
 
   /** Only the name is asked for; all else can be changed later. */
   private readonly applet = {
-    SubscriptionId: inject(AuthService).user()?.subscriptionMember?.subscriptionId,
-    Name: '',
-    Language: 'sv-SE',
-    Url: 'auto',
-    PrimaryColor: '#FFFFFF',
-    PrimaryTextColor: '#676a6c',
-    SecondaryColor: '#E99619',
-    SecondaryTextColor: '#FFFFFF',
-    LinkColor: '#E99619',
-    LinkTextColor: '#FFFFFF',
+    subscriptionId: inject(AuthService).user()?.subscriptionMember?.subscriptionId,
+    language: 'sv-SE',
+    url: 'auto',
+    primaryColor: '#FFFFFF',
+    primaryTextColor: '#676a6c',
+    secondaryColor: '#E99619',
+    secondaryTextColor: '#FFFFFF',
+    linkColor: '#E99619',
+    linkTextColor: '#FFFFFF',
   };
   protected readonly form = savedForm({
     record: () => undefined,
-    stored: () => this.applet,
+    stored: () => ({ Name: '' }),
     rules: (applet) => required(applet.Name),
-    save: async (values) => this.modal.close((await this.appletService.postApplet(values)).appletGuid),
+    save: async ({ Name }) => {
+      const { appletGuid } = await this.appletService.post(inPascalCase({ ...this.applet, name: Name }));
+      this.modal.close(appletGuid);
+    },
     success: 'applet-create.component.ts.The applet has been created',
   });
 }

@@ -1,14 +1,15 @@
-import { inject, Injectable } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
+import { RecordClient } from '@velko/core/api/record-client';
 import type { Applet } from '@velko/records/applet';
 import type { AppletMenu, AppletMenuItem } from '@velko/records/applet-menu';
-import type { MenuItemBody } from './menu-item-values';
 
-/** The client of an applet's menu. Its items are read one level at a time. */
+/** The client of the items of an applet's menu, which are read one level at a time, and of the menu itself. */
 @Injectable({ providedIn: 'root' })
-export class AppletMenuService {
-  private readonly api = inject(ApiService);
+export class AppletMenuService extends RecordClient<AppletMenuItem, 'appletMenuItemGuid'> {
+  constructor() {
+    super({ api: 'backend', path: 'api/appletmenuitems', guid: 'appletMenuItemGuid', write: (item) => item });
+  }
 
   /** Null when the applet has none. */
   getMenu(appletGuid: string): Promise<AppletMenu | null> {
@@ -25,15 +26,5 @@ export class AppletMenuService {
       includes: 'Applet,Object,AnchorObject',
     };
     return this.api.get(address`api/appletmenuitems/${appletMenuGuid}` + query(values));
-  }
-  postMenuItem(item: MenuItemBody): Promise<AppletMenuItem> {
-    return this.api.post('api/appletmenuitems', item);
-  }
-  /** Others may have changed the rest of the item meanwhile. */
-  putMenuItem(appletMenuItemGuid: string, changes: Partial<MenuItemBody>): Promise<void> {
-    return this.api.put(address`api/appletmenuitems/${appletMenuItemGuid}`, { ...changes, appletMenuItemGuid });
-  }
-  deleteMenuItem(appletMenuItemGuid: string): Promise<void> {
-    return this.api.delete(address`api/appletmenuitems/${appletMenuItemGuid}`);
   }
 }

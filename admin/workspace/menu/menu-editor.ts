@@ -5,7 +5,6 @@ import { loaded } from '@velko/core/lists/loaded';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { changesOf } from '@velko/core/panes/changes';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
-import type { AppletMenuItem } from '@velko/records/applet-menu';
 import { AppletActions } from '../applet-actions';
 import { AppletWorkspace } from '../applet-workspace';
 import { AppletMenuService } from './applet-menu.service';
@@ -63,19 +62,16 @@ export class MenuEditor {
 
   /** Stores the item. A new one stays open, to be worked on; a stored one is done with. */
   async save(opened: OpenedItem, values: MenuItemValues): Promise<void> {
-    const { item } = opened;
     const body = toMenuItemBody(opened, values);
-    let added: AppletMenuItem | undefined;
-    if (item) {
-      const stored = toMenuItemBody(opened, toMenuItemValues(opened, this.applet().appletId));
-      await this.menuService.putMenuItem(item.appletMenuItemGuid, changesOf(body, stored));
-    } else added = await this.menuService.postMenuItem(body);
+    const stored = toMenuItemBody(opened, toMenuItemValues(opened, this.applet().appletId));
+    const { appletMenuItemGuid } = await this.menuService.save(body, changesOf(body, stored));
+    const isNew = !opened.item;
     const parent = this.current(opened.parent);
     await this.read(parent);
-    if (added) parent.isExpanded.set(true);
+    if (isNew) parent.isExpanded.set(true);
     if (this.opened() !== opened) return; // the member has gone on to another item
-    const node = parent.children()?.find((child) => child.item?.appletMenuItemId === added?.appletMenuItemId);
-    this.opened.set(node && openedItem(node));
+    const node = isNew && parent.children()?.find(({ item }) => item?.appletMenuItemGuid === appletMenuItemGuid);
+    this.opened.set(node ? openedItem(node) : undefined);
   }
 
   async delete({ item, parent, hasChildren }: MenuNode): Promise<void> {
@@ -84,7 +80,7 @@ export class MenuEditor {
       : 'applet-menu.component.html.Do you want to delete this menu item?';
     if (!item || !parent) return;
     const success = 'applet-menu.component.ts.The menu item has been deleted';
-    const request = () => this.menuService.deleteMenuItem(item.appletMenuItemGuid);
+    const request = () => this.menuService.delete(item);
     if (!(await this.deletion.delete({ question, success, request }))) return;
     this.opened.set(undefined);
     await this.read(parent);

@@ -49,7 +49,7 @@ export class ObjectsListComponent {
       url: this.area.url,
       question: 'objects-list.component.html.Do you want to delete this object?',
       deleted: 'objects-list.component.ts.The object has been deleted',
-      delete: ({ guid }: PictureItem) => this.objectService.deleteObject(guid),
+      delete: ({ guid }: PictureItem) => this.objectService.delete({ appletObjectGuid: guid }),
     },
   );
 

@@ -1,15 +1,14 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
-import { address } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletPlugin, Plugin } from '@velko/records/plugin';
+import { AppletPluginService } from '../applet-plugin.service';
 import { AppletWorkspace } from '../applet-workspace';
 
 /** Installs plug-ins on the applet of the page, whose tiles follow at once. */
 @Injectable()
 export class PluginInstaller {
-  private readonly api = inject(ApiService);
+  private readonly appletPlugins = inject(AppletPluginService);
   private readonly area = inject(AppletArea);
   private readonly notifications = inject(NotificationService);
   private readonly workspace = inject(AppletWorkspace);
@@ -19,7 +18,7 @@ export class PluginInstaller {
   private readonly installed = computed(() => this.workspace.applet().plugins ?? []);
 
   getPlugins(): Promise<Plugin[]> {
-    return this.api.get('api/plugins');
+    return this.appletPlugins.getPlugins();
   }
   /** Its installation on the applet, if it has one. */
   find({ pluginId }: Plugin): AppletPlugin | undefined {
@@ -42,19 +41,19 @@ export class PluginInstaller {
 
   private async add({ pluginId }: Plugin): Promise<void> {
     const applet = this.workspace.applet();
-    const added = this.api.post<AppletPlugin>('api/appletplugins', { pluginId, appletId: applet.appletId });
+    const added = this.appletPlugins.post({ pluginId, appletId: applet.appletId });
     const success = 'applet-settings.component.ts.The plugin has been added';
     if (!(await this.notifications.report(added, success))) return;
     const installation = await added;
     this.workspace.update(applet, ({ plugins = [] }) => ({ plugins: [...plugins, installation] }));
   }
-  private async remove({ appletPluginGuid }: AppletPlugin): Promise<void> {
+  private async remove(installation: AppletPlugin): Promise<void> {
     const applet = this.workspace.applet();
-    const removed = this.api.delete(address`api/appletplugins/${appletPluginGuid}`);
+    const removed = this.appletPlugins.delete(installation);
     const success = 'applet-settings.component.ts.The plugin has been removed';
     if (!(await this.notifications.report(removed, success))) return;
     this.workspace.update(applet, ({ plugins = [] }) => ({
-      plugins: plugins.filter((each) => each.appletPluginGuid !== appletPluginGuid),
+      plugins: plugins.filter(({ appletPluginGuid }) => appletPluginGuid !== installation.appletPluginGuid),
     }));
   }
 }

@@ -65,7 +65,7 @@ export class EventDialogComponent {
   );
   protected readonly pages = loaded(
     () => this.opened()?.area.applet().appletGuid,
-    (guid) => this.objects.getObjects(guid),
+    (guid) => this.objects.getAll(guid),
     [],
   );
   protected readonly pageItems = computed((): SelectItem[] =>

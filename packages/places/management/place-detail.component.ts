@@ -73,7 +73,7 @@ export class PlaceDetailComponent {
   private readonly types = loaded(this.open.mapGuid, (guid) => this.typeService.getAll(guid), []);
   protected readonly objects = loaded(
     () => this.area.applet().appletGuid,
-    (guid) => this.objectService.getObjects(guid),
+    (guid) => this.objectService.getAll(guid),
     [],
   );
   protected readonly targets = computed(() =>
