@@ -14,6 +14,7 @@ import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { ignoreSecondPresses } from '@velko/core/forms/second-press';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
 import { provideTranslations } from '@velko/core/translation/translation.service';
@@ -21,6 +22,7 @@ import { adminDictionaries } from '@velko/records/packages';
 import { APP_CONFIG } from './app-config';
 import { appConfig, environment } from './settings';
 import { AdminAppComponent } from './shell/admin-app.component';
+import { AdminNotifications } from './shell/admin-notifications.service';
 import { adminRoutes } from './shell/admin.routes';
 import { readCulture } from './shell/culture';
 import { onNavigationError } from './shell/navigation-error';
@@ -51,6 +53,7 @@ void bootstrapApplication(AdminAppComponent, {
     { provide: APP_CONFIG, useValue: appConfig },
     { provide: RETURN_PATH, useValue: new ReturnPath('postLoginUrl') },
     { provide: SIGN_IN_ANSWER, useValue: signInAnswer },
+    { provide: NotificationService, useClass: AdminNotifications },
     provideViewerProgram(),
     provideAppInitializer(countTypedAddresses),
     provideAppInitializer(startAdmin),

@@ -23,8 +23,12 @@ export class ApiClient {
   getBlob(path: string): Promise<Blob> {
     return this.ask('GET', path, (url, headers) => this.http.get(url, { headers, responseType: 'blob' }));
   }
+  /** For an address that makes a copy: the APIs take it as a GET. */
+  copy<T = void>(path: string): Promise<T> {
+    return this.send('GET', path, undefined, true);
+  }
   post<T = void>(path: string, body: unknown): Promise<T> {
-    return this.send('POST', path, JSON.stringify(body ?? null));
+    return this.send('POST', path, JSON.stringify(body ?? null), true);
   }
   put<T = void>(path: string, body: unknown): Promise<T> {
     return this.send('PUT', path, body == null ? null : JSON.stringify(body));
@@ -57,12 +61,13 @@ export class ApiClient {
     return new ApiClient(this.http, this.host, this.signIn, true);
   }
 
-  private async send<T>(method: string, path: string, body?: string | null): Promise<T> {
-    const text = await this.ask(method, path, (url, bearer) => {
+  private async send<T>(method: string, path: string, body?: string | null, isNew?: boolean): Promise<T> {
+    const request = (url: string, bearer: Record<string, string>) => {
       const headers = { ...bearer, 'Content-Type': 'application/json' };
       // Asked for as text: an answer that nobody reads may be empty or no JSON, and is still a success.
       return this.http.request(method, url, { body, headers, responseType: 'text' });
-    });
+    };
+    const text = await this.ask(method, path, request, isNew);
     try {
       return JSON.parse(text || 'null') as T;
     } catch {
@@ -77,6 +82,7 @@ export class ApiClient {
     method: string,
     path: string,
     request: (url: string, bearer: Record<string, string>) => Observable<T>,
+    isNew?: boolean,
   ): Promise<T> {
     // Browsers take dots for steps up the path, to another resource, however they are encoded.
     if (/\/\.\.?([/?]|$)/.test(path)) throw new ApiFailure(new HttpErrorResponse({ status: 404 }));
@@ -84,6 +90,7 @@ export class ApiClient {
       // A person's change must not be taken for a visitor's. What is only read may be open to everybody.
       if (method !== 'GET' && !isVisitor && this.signIn?.isWaiting) await this.signIn.wait();
       const token = isVisitor ? undefined : this.signIn?.token();
+      const wasOnline = navigator.onLine;
       try {
         return await lastValueFrom(request(this.host + path, token ? { Authorization: `Bearer ${token}` } : {}));
       } catch (failure) {
@@ -93,7 +100,7 @@ export class ApiClient {
           continue;
         }
         if (failure.status === 401 && (await this.signIn?.canRepeat(token))) continue;
-        throw new ApiFailure(failure);
+        throw new ApiFailure(failure, wasOnline, isNew);
       }
     }
   }

@@ -27,7 +27,13 @@ export class ApiFailure extends Error {
   readonly status: number;
   readonly body: unknown;
 
-  constructor(failure: Pick<HttpErrorResponse, 'status' | 'error'>) {
+  constructor(
+    failure: Pick<HttpErrorResponse, 'status' | 'error'>,
+    /** There was a connection when it was sent. */
+    readonly wasOnline = false,
+    /** Something new was to come of it. */
+    readonly isNew = false,
+  ) {
     const body = readBody(failure.error);
     super(failure.status ? describe(failure.status, body) : 'api.service.ts.No contact with the server');
     this.status = failure.status;
@@ -36,8 +42,10 @@ export class ApiFailure extends Error {
 }
 
 /** Perhaps only the answer was lost: sent once more, the same thing may arrive twice. */
-export const isAnswerLost = (failure: unknown): boolean =>
-  failure instanceof ApiFailure && !failure.status && navigator.onLine;
+export const isAnswerLost = (failure: unknown): failure is ApiFailure =>
+  failure instanceof ApiFailure && !failure.status && failure.wasOnline;
+/** So it is with something new: it may be there already. */
+export const isPerhapsMade = (failure: unknown): boolean => isAnswerLost(failure) && failure.isNew;
 
 function readBody(body: unknown): unknown {
   if (typeof body !== 'string') return body;

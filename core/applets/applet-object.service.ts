@@ -18,6 +18,6 @@ export class AppletObjectService extends RecordClient<AppletObject, 'appletObjec
   }): Promise<unknown> {
     const { appletGuid = '', appletObjectGuid = '', destinationAppletGuid } = from;
     const values = { appletGuid, appletObjectGuid, destinationAppletGuid, removeTags: 'null' };
-    return this.api.get('api/appletobjects/copy' + query(values));
+    return this.api.copy('api/appletobjects/copy' + query(values));
   }
 }

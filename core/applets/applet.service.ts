@@ -23,7 +23,7 @@ export class AppletService extends RecordClient<Applet, 'appletGuid', null> {
 
   /** The copy's name and address are the backend's choice. */
   copyApplet(appletGuid: string, includeObjects: boolean): Promise<Applet> {
-    return this.api.get(address`api/applets/copy/${appletGuid}` + query({ includeObjects: `${includeObjects}` }));
+    return this.api.copy(address`api/applets/copy/${appletGuid}` + query({ includeObjects: `${includeObjects}` }));
   }
 
   /** Whether a plug-in is installed. An applet that came without its plug-ins is asked for them. */

@@ -1,4 +1,5 @@
 import { Injectable, signal } from '@angular/core';
+import { isPerhapsMade } from '../api/api-failure';
 import { hasNewerVersion, isMissingPart } from '../routing/newer-version';
 
 export interface Toast {
@@ -13,6 +14,8 @@ interface Answer {
   readonly choose: () => void;
 }
 const SUCCESS_MS = 5000;
+const PERHAPS_DONE =
+  'notification.service.ts.No contact with the server. Perhaps it was done all the same: look before you try again.';
 
 /** Shows results as toasts. A message is a translation key; any other text is shown as it stands. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +42,8 @@ export class NotificationService {
 
   /** Stays until it is closed, its page is left or the member tries again, for which it may have a button. */
   toastrError(failure: unknown, answers?: readonly Answer[]): void {
-    const told = String(failure instanceof Object && 'message' in failure ? failure.message : failure);
+    const message = failure instanceof Object && 'message' in failure ? failure.message : failure;
+    const told = isPerhapsMade(failure) ? PERHAPS_DONE : String(message);
     if (isMissingPart(told)) void this.toastrMissingPart('api.service.ts.No contact with the server', answers);
     else this.show({ text: told, kind: 'error', answers });
   }

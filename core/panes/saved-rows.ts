@@ -104,7 +104,8 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
       ...removed().map(remove),
     ]);
     const failures = answers.filter((answer) => answer.status === 'rejected');
-    for (const { reason } of failures) notifications.toastrError(reason);
+    // Its text alone: what may have been made all the same is found by the next save.
+    for (const { reason } of failures) notifications.toastrError((reason as Error).message);
     return !failures.length;
   }
   async function save(): Promise<void> {

@@ -25,6 +25,6 @@ export class CalendarService extends RecordClient<AppletCalendar, 'appletCalenda
   }
   /** With its events, and without its subscribers. */
   copyCalendar(appletCalendarGuid: string): Promise<void> {
-    return this.api.get(address`api/appletcalendars/copy/${appletCalendarGuid}`);
+    return this.api.copy(address`api/appletcalendars/copy/${appletCalendarGuid}`);
   }
 }

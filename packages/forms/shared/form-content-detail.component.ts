@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, model, signal } from '@angular/core';
-import { isAnswerLost } from '@velko/core/api/api-failure';
+import { isPerhapsMade } from '@velko/core/api/api-failure';
 import { answers, type SentValue } from '@velko/core/fields/answers';
 import { FieldQuestionsComponent, type GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
@@ -91,13 +91,12 @@ export class FormContentDetailComponent {
    */
   async save(): Promise<string | undefined> {
     if (!this.canSave()) return undefined;
-    const isNew = !this.content().appletObjectFormContentGuid;
     this.isSaving.set(true);
     this.notifications.closeErrors();
     try {
       return await this.store();
     } catch (failure) {
-      this.notifications.toastrError(isNew && isAnswerLost(failure) ? LOST : failure);
+      this.notifications.toastrError(isPerhapsMade(failure) ? LOST : failure);
       return undefined;
     } finally {
       this.isSaving.set(false);

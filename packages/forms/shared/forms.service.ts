@@ -26,6 +26,6 @@ export class FormsService extends RecordClient<AppletObjectForm, 'appletObjectFo
   }
   /** The copy's name is the backend's choice. */
   copyForm({ appletObjectFormGuid }: AppletObjectForm): Promise<void> {
-    return this.api.get(address`api/appletobjectforms/copy/${appletObjectFormGuid}`);
+    return this.api.copy(address`api/appletobjectforms/copy/${appletObjectFormGuid}`);
   }
 }

@@ -19,7 +19,7 @@ export class MapService extends RecordClient<Map, 'mapGuid'> {
     return this.api.get('api/maps/details' + query({ appletGuid, name }));
   }
   copyMap(mapGuid: string): Promise<void> {
-    return this.api.get(address`api/maps/copy/${mapGuid}`);
+    return this.api.copy(address`api/maps/copy/${mapGuid}`);
   }
   /** All lines of the map, in place of those before. The body is one text that holds JSON. */
   postPolylines(mapGuid: string, polylines: readonly Polyline[]): Promise<void> {

@@ -38,10 +38,10 @@ export class ProjectService extends RecordClient<Project, 'projectGuid'> {
   }
 
   copyProject(projectGuid: string): Promise<void> {
-    return this.api.get(address`api/projects/copy/${projectGuid}`);
+    return this.api.copy(address`api/projects/copy/${projectGuid}`);
   }
   createProjectFromProjectType(projectTypeGuid: string, projectChildCategoryGuid?: string): Promise<void> {
     const path = address`api/projects/createfromprojecttype/${projectTypeGuid}`;
-    return this.api.get(path + query({ projectChildCategoryGuid }));
+    return this.api.copy(path + query({ projectChildCategoryGuid }));
   }
 }
