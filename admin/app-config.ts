@@ -14,7 +14,7 @@ export interface AppConfig {
   readonly networks: Readonly<Record<SocialNetwork, NetworkConfig>>;
 }
 export type SocialNetwork = 'facebook' | 'googleplus' | 'linkedin' | 'twitter';
-export interface NetworkConfig {
+interface NetworkConfig {
   /** Where its page for this stands: the address that the page's own path follows. */
   readonly url: string;
   /** How it knows the system. Twitter is told by the backend. */

@@ -29,9 +29,9 @@ export interface AppletCalendarEvent {
   calendar?: AppletCalendar;
 }
 /** How many minutes before the start its subscribers are told. */
-export type NotificationTime = number | null;
+type NotificationTime = number | null;
 /** A count and a unit: "2w" is every other week. Only every week has a code of its own, "7w". */
-export type RepeatInterval = '1d' | '7w' | '2w' | '1m' | '2m' | '1y' | '2y' | null;
+type RepeatInterval = '1d' | '7w' | '2w' | '1m' | '2m' | '1y' | '2y' | null;
 
 /** A member who is told of a calendar's events. */
 export interface AppletCalendarSubscriber {

@@ -43,7 +43,7 @@ export interface AppletObjectChatMessageFile {
 export const ChatFileType = { Image: 1, Video: 2 } as const;
 
 /** Tells a channel's participants that one of them has come or gone. */
-export interface ChatPresence {
+interface ChatPresence {
   message: 'connected' | 'disconnected';
   /** The participant's guid. */
   userId: string;

@@ -21,7 +21,7 @@ export interface AppletUserGroup {
   createdDate?: string;
   users?: AppletUserGroupUser[];
 }
-export interface AppletUserGroupUser {
+interface AppletUserGroupUser {
   appletUserGroupUserId: number;
   appletUserGroupUserGuid: string;
   appletUserGroupId: number;

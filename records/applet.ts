@@ -13,13 +13,13 @@ export interface AppletDomain extends ChannelRecord {
   /** The host name under which the applet answers. */
   domain: string;
 }
-export interface AppletPortal {
+interface AppletPortal {
   webLayoutTemplate?: LayoutTemplate | null;
   appLayoutTemplate?: LayoutTemplate | null;
 }
 
 /** A version is an applet of its own; the main applet and all its versions carry the same list of them. */
-export interface AppletVersion {
+interface AppletVersion {
   appletId: number;
   mainAppletId: number;
   applet?: Applet;

@@ -25,9 +25,9 @@ export type ContactField =
   | 'iconImage';
 /** Where: in the list, in an opened contact, in its form. */
 export type ContactPane = 'list' | 'view' | 'edit';
-export type ContactFlagName = `${ContactPane}${Capitalize<ContactField>}`;
+type ContactFlagName = `${ContactPane}${Capitalize<ContactField>}`;
 
-export interface ContactFlag {
+interface ContactFlag {
   /** Its key in the widget's settings. */
   readonly flag: ContactFlagName;
   readonly pane: ContactPane;

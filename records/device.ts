@@ -6,7 +6,7 @@ export interface DeviceApplet {
   appletId: number;
   applet?: Applet;
 }
-export interface DeviceMessage {
+interface DeviceMessage {
   deviceMessageGuid?: string;
   subject: string;
   content: string;

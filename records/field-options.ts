@@ -1,6 +1,6 @@
 import { FieldType, type FieldSettings } from './field.ts';
 
-export interface FieldOption {
+interface FieldOption {
   readonly text: string;
   readonly id: string;
   /** As the designer wrote it: "Bad=0". Without an id it is all three. */

@@ -5,7 +5,7 @@ import { type Field, type FieldGroup, type FieldSettings, FieldType, type FieldV
  * Forms and the contacts' custom fields keep the same records under names of their own: "appletObjectFormFieldId",
  * "classificationFieldId". Here one turns into the other.
  */
-export type FieldOwner = 'appletObjectForm' | 'classification';
+type FieldOwner = 'appletObjectForm' | 'classification';
 
 export type StoredField<O extends FieldOwner> = Record<`${O}FieldId` | `${O}FieldGroupId`, number> & {
   [K in keyof FieldSettings]?: FieldSettings[K] | null;

@@ -45,11 +45,11 @@ export interface AppletObjectFormReportField {
   readonly field?: StoredField<'appletObjectForm'>;
 }
 
-export interface AnswerCount {
+interface AnswerCount {
   readonly value: string;
   readonly count: number;
 }
-export interface CountedPeriod extends ReportPeriod {
+interface CountedPeriod extends ReportPeriod {
   readonly values: readonly AnswerCount[];
 }
 export interface FormReportData {
@@ -95,7 +95,7 @@ function inOrderOf(field: Field): (a: string, b: string) => number {
 }
 
 /** The counts of all periods, each under its own answer. */
-export interface ReportFigures {
+interface ReportFigures {
   readonly labels: readonly string[];
   readonly series: readonly (ReportPeriod & { readonly data: readonly number[] })[];
 }

@@ -19,7 +19,7 @@ export interface LayoutTemplateSettings {
 }
 
 /** How many containers an object has, and its stylesheet. */
-export interface ObjectLayout {
+interface ObjectLayout {
   layout: 1 | 2 | 3;
   cssFile: string;
 }

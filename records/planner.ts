@@ -47,7 +47,7 @@ export interface PlannerResource extends PlanDays, PlanHours {
   createdDate?: string;
 }
 /** A member of a group. It is saved with the group. */
-export interface ResourceMember {
+interface ResourceMember {
   resourceMemberId: number;
   resourceId: number;
   resourceMemberResourceId: number;

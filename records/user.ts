@@ -57,7 +57,7 @@ export interface SubscriptionMemberGroup {
   createdDate?: string;
   members?: SubscriptionMemberGroupMember[];
 }
-export interface SubscriptionMemberGroupMember {
+interface SubscriptionMemberGroupMember {
   subscriptionMemberGroupMemberId: number;
   subscriptionMemberGroupMemberGuid: string;
   subscriptionMemberId: number;

@@ -10,7 +10,7 @@ import { networks, socialChannels, type SocialPlace, type TokenAnswer } from './
 const KEY = 'SocialAuthorization';
 
 /** What the browser has come back with. */
-export interface Consent {
+interface Consent {
   readonly channelType: number;
   readonly body: object;
 }

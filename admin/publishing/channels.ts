@@ -1,7 +1,7 @@
 import type { SingleRecordKind } from '../workspace/single-record';
 
 /** A place where an applet and its objects are published. */
-export interface Channel {
+interface Channel {
   readonly applet: SingleRecordKind;
   readonly object: SingleRecordKind;
   /** What an object's form is headed by, and what a save says: translation keys. The portal's form has two headings. */

@@ -12,7 +12,7 @@ interface Holder {
   readonly picture?: string | null;
   readonly icon?: string;
 }
-export interface HolderClients {
+interface HolderClients {
   readonly members: SubscriptionMemberService;
   readonly memberGroups: SubscriptionMemberGroupService;
 }

@@ -6,7 +6,7 @@ import { AppletWorkspace } from './applet-workspace';
 import { features } from './features';
 
 /** A part of the applet's page. */
-export interface Destination {
+interface Destination {
   /** Its segment in the address. */
   readonly url: string;
   /** A plug-in's name, or a translation key. */

@@ -24,7 +24,7 @@ export interface PictureItem {
   readonly tags?: string | null;
 }
 /** Translation keys, in the words of the screen itself. */
-export interface PictureListTexts {
+interface PictureListTexts {
   readonly new: string;
   readonly fetching: string;
   readonly empty: string;

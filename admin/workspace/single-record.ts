@@ -16,7 +16,7 @@ export interface SingleRecordKind {
   /** Its keys begin with it: an "AppletQRCode" has an `AppletQRCodeId`. */
   readonly record: string;
 }
-export interface SingleRecord<T> extends Pick<Loaded<unknown>, 'hasFailed' | 'reload'> {
+interface SingleRecord<T> extends Pick<Loaded<unknown>, 'hasFailed' | 'reload'> {
   /** Null while there is none; undefined until that is known. */
   readonly value: Signal<T | null | undefined>;
   /**

@@ -16,7 +16,7 @@ export interface OidcUser {
   readonly session_state?: string;
 }
 
-export interface OidcSettings {
+interface OidcSettings {
   readonly authority: string;
   readonly clientId: string;
   readonly redirectUri: string;

@@ -1,7 +1,7 @@
 import { InjectionToken } from '@angular/core';
 import type { PackageName } from '@velko/records/packages';
 
-export interface MapSettings {
+interface MapSettings {
   /** Where the tiles come from: addresses with {z}, {x} and {y}. An empty one takes that kind of map away. */
   readonly tiles: { readonly roadmap: string; readonly satellite: string };
   /** The service, as lists of maps name it. */

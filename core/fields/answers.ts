@@ -23,12 +23,12 @@ import {
   inOrder,
 } from '@velko/records/field';
 
-export interface Question {
+interface Question {
   readonly field: Field;
   /** A control that was emptied may give null. */
   readonly answer: FieldTree<string | null>;
 }
-export interface QuestionGroup {
+interface QuestionGroup {
   readonly group: FieldGroup;
   readonly questions: readonly Question[];
   readonly isValid: Signal<boolean>;

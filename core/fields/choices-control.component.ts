@@ -3,7 +3,7 @@ import type { FormValueControl } from '@angular/forms/signals';
 import { readChoices } from '@velko/records/field-options';
 import { LabelledDirective } from '../forms/labelled.directive';
 
-export interface ChoiceOption {
+interface ChoiceOption {
   /** Shown as it stands. */
   readonly text: string;
   /** What the answer keeps of it. */

@@ -55,7 +55,7 @@ export class DayHeadingComponent {
   protected readonly name = computed(() => NAMES.get(this.distance()));
 }
 
-export interface DayGroup<T> {
+interface DayGroup<T> {
   /** Its midnight. */
   readonly date: number;
   readonly records: T[];

@@ -4,7 +4,7 @@ import { DialogService } from '../dialogs/dialog.service';
 import { NotificationService } from '../notifications/notification.service';
 import type { Loaded } from './loaded';
 
-export interface Deletion {
+interface Deletion {
   /** What is asked first: a translation key. Without one the record goes at once. */
   readonly question?: string;
   /** The toast when it is done. */

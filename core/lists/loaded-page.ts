@@ -4,7 +4,7 @@ import type { FramedList, ListPages, ListViewMode } from './list-frame.component
 import { loaded } from './loaded';
 
 /** One page of a list, and how many records there are in all. */
-export interface Page<T> {
+interface Page<T> {
   readonly items: readonly T[];
   readonly totalItems: number;
 }
@@ -14,7 +14,7 @@ export interface PageQuery {
   readonly page: number;
   readonly pageSize: number;
 }
-export interface LoadedPage<T> extends FramedList {
+interface LoadedPage<T> extends FramedList {
   readonly items: Signal<readonly T[]>;
   /** The same as a list draws them: those in the window first. */
   readonly shown: Signal<readonly T[]>;

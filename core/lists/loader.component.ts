@@ -6,7 +6,7 @@ const SPINNERS = {
   'chasing-dots': { type: 'chasing-dots', parts: ['sk-dot1', 'sk-dot2'] },
   circles: { type: 'circle', parts: Array.from({ length: 12 }, (_, index) => `sk-circle${index + 1} sk-circle`) },
 } as const;
-export type LoaderType = keyof typeof SPINNERS;
+type LoaderType = keyof typeof SPINNERS;
 
 /** Tells that something is on its way. Any other `loaderType` shows the text alone. */
 @Component({

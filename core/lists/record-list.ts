@@ -8,7 +8,7 @@ import type { FramedList } from './list-frame.component';
 import { type WholeList, type WholeListOptions, wholeList } from './whole-list';
 
 /** How a list makes and deletes its records. */
-export interface RecordActions<T> {
+interface RecordActions<T> {
   /** The list's address, which "create" follows; none where records are made elsewhere. */
   readonly url?: () => string;
   /** The tab on which a new record begins. */

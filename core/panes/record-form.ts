@@ -7,7 +7,7 @@ import { type TextKey, textKey } from '../translation/text-key';
 import type { Opened } from './opened';
 import { savedForm, type SavedForm, type SavedFormOptions } from './saved-form';
 
-export interface RecordForm<V> extends SavedForm<V> {
+interface RecordForm<V> extends SavedForm<V> {
   readonly canEdit: Signal<boolean>;
 }
 interface Options<T, V> extends Omit<SavedFormOptions<V>, 'record' | 'save' | 'success' | 'done' | 'saved'> {

@@ -25,12 +25,12 @@ interface Held<T> {
   readonly content?: string;
 }
 /** Takes down what the services hold by now. Of no effect once another parent is shown. */
-export interface HeldNotes<T> {
+interface HeldNotes<T> {
   /** They hold the row as it is, or perhaps. */
   hold(row: T, isSure?: boolean): void;
   letGo(row: T): void;
 }
-export interface RowChanges<T> {
+interface RowChanges<T> {
   readonly rows: WritableSignal<T[]>;
   /** Those that the services don't hold as they are now, and those that they still hold. */
   readonly changed: Signal<readonly T[]>;

@@ -12,7 +12,7 @@ import type { ChosenPerson } from './person-search.component';
 import { PersonUserComponent } from './person-user.component';
 import { type PersonUser, personUser } from './person-user';
 
-export interface PersonRecord {
+interface PersonRecord {
   readonly name: string;
   readonly isActive: boolean;
   /** The account with which the person finds it in the app. */

@@ -7,7 +7,7 @@ export interface PushPayload {
   readonly 'gcm.notification.url'?: string;
 }
 
-export interface PushMessage {
+interface PushMessage {
   readonly message: string;
   readonly title: string;
   /** A web address, or a route of the app ("cafe/lunch"). */

@@ -3,7 +3,7 @@ import { NotificationService } from '../notifications/notification.service';
 import { unsavedWork } from '../panes/unsaved-work.service';
 import { type StoredFile, Uploader, type UploadTarget } from './uploader';
 
-export interface SingleUpload {
+interface SingleUpload {
   /** The part that has been sent, from 0 to 1, while a file is on its way. */
   readonly progress: Signal<number | undefined>;
   /** The stored file. Undefined when it was refused, which a toast tells, or when its answer no longer counts. */

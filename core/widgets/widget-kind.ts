@@ -2,7 +2,7 @@ import type { Type } from '@angular/core';
 import type { WidgetEditor } from './widget-editor';
 
 /** What the programs need of one kind of widget. Each part is downloaded when it is needed. */
-export interface WidgetKind {
+interface WidgetKind {
   /** Shows it: on an applet's pages, on the canvas and in the preview. */
   readonly renderer: () => Promise<Type<unknown>>;
   /** Changes the settings of a placed one; without an editor only its style and place can be changed. */

@@ -4,7 +4,7 @@ import { Records, type Resources } from './records.ts';
 import { type Call, Refusal, type Relation, type Right, signedIn } from './resource.ts';
 import type { Json, Store } from './store.ts';
 
-export interface ApiRequest {
+interface ApiRequest {
   /** The plug-in whose API is asked; the backend's without one. */
   readonly plugin?: string;
   readonly method: string;

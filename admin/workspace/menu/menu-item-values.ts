@@ -80,4 +80,3 @@ export function toMenuItemBody({ menuItemType, item, parent }: OpenedItem, value
     MenuItemType: menuItemType,
   };
 }
-export type MenuItemBody = ReturnType<typeof toMenuItemBody>;

@@ -1,11 +1,11 @@
 import type { Tab, TabSection } from '@velko/core/panes/tab-frame.component';
 import type { Plugin } from '@velko/records/plugin';
 
-export interface ObjectTab extends Tab {
+interface ObjectTab extends Tab {
   /** Its line in the table of panes; the properties have none. */
   readonly pane?: string;
 }
-export type ObjectTabs = readonly (ObjectTab | (TabSection & { readonly tabs: readonly ObjectTab[] }))[];
+type ObjectTabs = readonly (ObjectTab | (TabSection & { readonly tabs: readonly ObjectTab[] }))[];
 
 const CONTENT = { path: 'content', pane: 'content', name: 'object-detail.component.ts.Content', icon: 'fa-pencil' };
 const PROPERTIES = { path: 'properties', name: 'object-detail.component.ts.Properties', icon: 'fa-bars' };

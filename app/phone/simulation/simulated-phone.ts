@@ -6,7 +6,7 @@ import { BehaviorSubject, Subject } from 'rxjs';
 import { SimulatedPage } from './simulated-page';
 
 /** What is set on the panel, and what the phone keeps while the app is closed. */
-export interface PhoneState {
+interface PhoneState {
   platform: string;
   appId: string;
   appVersion: string;
@@ -18,7 +18,7 @@ export interface PhoneState {
   currentCode: string | null;
   keychain: Record<string, string>;
 }
-export interface PhoneQuestion {
+interface PhoneQuestion {
   readonly message: string;
   readonly title: string;
   readonly buttons: readonly string[];

@@ -15,7 +15,7 @@ const ITEM_INCLUDES =
 const OBJECT_INCLUDES = 'Links.TargetObject.Applet.Domain,Links.TargetApplet.Domain,Links.TaggedObject.Applet.Domain';
 
 /** The menu that was built for an applet, or else one made of its objects and their links. */
-export interface LoadedMenu {
+interface LoadedMenu {
   readonly isBuilt: boolean;
   readonly nodes: readonly MenuNode[];
 }

@@ -8,7 +8,7 @@ import type { AppletCalendar } from '@velko/records/applet-calendar';
 import type { SubscriptionMember } from '@velko/records/user';
 import { CalendarSubscriberService } from '../shared/calendar-subscriber.service';
 
-export interface OwnSubscriptions {
+interface OwnSubscriptions {
   /** Only members can subscribe. */
   readonly member: Signal<SubscriptionMember | undefined>;
   isSubscribed(calendar: AppletCalendar): boolean;

@@ -15,7 +15,7 @@ const TEXTS = [
   ...ADDRESS_KINDS.flatMap((kind) => ADDRESSES[kind]),
 ];
 export type ContactTextKey = (typeof TEXTS)[number];
-export type ContactValues = Record<ContactTextKey, string> & {
+type ContactValues = Record<ContactTextKey, string> & {
   type: ContactType | null;
   isActive: boolean;
   activationDate: string | null;

@@ -19,11 +19,11 @@ export interface ContactsQuery {
   /** "Name", "LastName desc", or several joined by ",". */
   readonly sort?: string;
 }
-export interface ContactsPage {
+interface ContactsPage {
   readonly contacts: Contact[];
   readonly totalItems: number;
 }
-export interface Position {
+interface Position {
   readonly latitude: number;
   readonly longitude: number;
 }

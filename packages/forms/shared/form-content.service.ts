@@ -4,7 +4,7 @@ import { RecordClient } from '@velko/core/api/record-client';
 import type { AppletObjectFormContent } from '@velko/records/form';
 import { inPascalCase } from '@velko/records/key-case';
 
-export interface Forwarding {
+interface Forwarding {
   readonly email: string;
   readonly message: string;
   /** The mail's language. */

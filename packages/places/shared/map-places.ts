@@ -16,7 +16,7 @@ const COUNTRY: readonly Position[] = [
   { latitude: 59.32932349, longitude: 18.068580800000063 },
 ];
 
-export interface MapPlaces extends FramedList {
+interface MapPlaces extends FramedList {
   readonly places: Signal<readonly Place[]>;
   readonly types: Signal<readonly PlaceType[]>;
   readonly lines: WritableSignal<readonly Polyline[]>;

@@ -52,7 +52,7 @@ export const boxesOf = (
   typeKey(activityTypeId),
 ];
 
-export interface ActivityFilter {
+interface ActivityFilter {
   readonly search: string;
   readonly states: ReadonlySet<ActivityState>;
   /** The boxes without a tick, by their keys. What has no box is never hidden. */

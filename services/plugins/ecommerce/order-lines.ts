@@ -45,7 +45,7 @@ export function articleOf({ articleId }: Json, { shopId }: Json, api: Records): 
   if (article?.['shopId'] !== shopId) throw new Refusal(400, 'The shop no longer has one of these articles');
   return article!;
 }
-export const isService = ({ articleType }: Json): boolean => articleType === ArticleType.Service;
+const isService = ({ articleType }: Json): boolean => articleType === ArticleType.Service;
 export function quantityOf({ quantity = 1 }: Json, article: Json): number {
   const pieces = isService(article) ? 1 : Number(quantity);
   if (!Number.isInteger(pieces) || pieces < 1) throw new Refusal(400, 'The quantity must be a whole number');

@@ -25,7 +25,7 @@ export interface SampleSlot extends Coming {
   /** Those who have called, or come by, in place of ordering. */
   readonly reservations?: number;
 }
-export interface SampleResource {
+interface SampleResource {
   readonly name: Words;
   readonly description?: Words;
   readonly picture?: string;
@@ -33,7 +33,7 @@ export interface SampleResource {
   readonly hours: readonly [start: string, end: string];
   readonly slots?: readonly SampleSlot[];
 }
-export interface SampleArticle {
+interface SampleArticle {
   readonly number: string;
   readonly name: Words;
   readonly picture: string;
@@ -46,7 +46,7 @@ export interface SampleArticle {
   readonly rules?: readonly [days: string, start: string, end: string][];
   readonly settings?: Partial<ArticleResource>;
 }
-export interface SampleOrder {
+interface SampleOrder {
   readonly name: Words;
   readonly address?: string;
   /** Days ago, and when. */

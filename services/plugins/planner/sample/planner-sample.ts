@@ -7,7 +7,7 @@ import { moment, on, type Weekday } from '../../../sample/calendars.ts';
 import { editionOf } from '../../../sample/edition.ts';
 import { answered } from '../../../sample/people.ts';
 
-export interface ResourceTypeSample {
+interface ResourceTypeSample {
   readonly name: Words;
   readonly icon: string;
   readonly kind: keyof typeof ResourceKind;
@@ -25,7 +25,7 @@ interface ActivityTypeSample {
   readonly statuses?: readonly (readonly [name: Words, color: string])[];
 }
 /** Resources, types and signers are named by their Swedish names. */
-export interface ResourceSample {
+interface ResourceSample {
   readonly name: Words;
   readonly description?: Words;
   readonly type: string;
