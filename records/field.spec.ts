@@ -1,8 +1,9 @@
-import { type FieldSettings, FieldType, fieldProblems, firstValue } from './field';
+import { type FieldSettings, FieldType, fieldProblems } from './field';
 import { type FilterRule, FilterType, filterEntries, matches } from './field-filter';
 import { chosenOptions, fieldOptions, readChoices, shownOptions } from './field-options';
 import { newField, readFieldGroups, writeFieldGroups } from './field-records';
 import { fileAddress } from './file-address';
+import { firstValue } from './first-value';
 
 const field = (fieldType: FieldType, settings: Partial<FieldSettings> = {}) => newField(1, { fieldType, ...settings });
 
@@ -44,6 +45,17 @@ it('begins with the default; the present day is kept as its noon', () => {
   expect(firstValue(field(FieldType.DateTime, { defaultValue: '$current' }), now)).toBe(now.toISOString());
   expect(firstValue(field(FieldType.Text, { defaultValue: '$current' }), now)).toBe('$current');
   expect(firstValue(field(FieldType.Date), now)).toBe('');
+});
+it.each([
+  [FieldType.Numeric, '1,65', '1.65'],
+  [FieldType.Numeric, 'tall', ''],
+  [FieldType.SingleChoice, 'Good', ''],
+  [FieldType.SingleChoice, 'Good=5', 'Good=5'],
+  [FieldType.SingleChoice, '5', '5'],
+  [FieldType.MultipleChoice, 'Bad, I fear,Good=5', 'Bad, I fear,Good=5'],
+])('begins with a default only where its question can show it: %# "%s"', (fieldType, defaultValue, value) => {
+  const settings = { defaultValue, predefinedValues: 'Bad, I fear;Good=5' };
+  expect(firstValue(field(fieldType, settings))).toBe(value);
 });
 
 describe('options', () => {

@@ -69,16 +69,6 @@ export function inOrder<T extends { readonly sortOrder: number | null }>(items: 
 export const fieldsOf = (groups: readonly FieldGroup[]): Field[] =>
   inOrder(groups).flatMap(({ fields }) => inOrder(fields));
 
-/** What a field's value is in an entry that has never answered it. */
-export function firstValue({ fieldType, defaultValue }: FieldSettings, now = new Date()): string {
-  if (defaultValue !== CURRENT || !isDate({ fieldType })) return defaultValue;
-  return (fieldType === FieldType.Date ? noon(now) : now).toISOString();
-}
-/** A day is kept as its noon, so that people some hours away read the same day. */
-function noon(day: Date): Date {
-  return new Date(day.getFullYear(), day.getMonth(), day.getDate(), 12);
-}
-
 export type FieldProblem = 'required' | 'length' | 'range' | 'format';
 
 const EMAIL = /^[\w.!#$%&'*+/=?^`{|}~-]+@[a-z\d](?:[a-z\d-]*[a-z\d])?(?:\.[a-z\d](?:[a-z\d-]*[a-z\d])?)*$/i;

@@ -19,9 +19,9 @@ import {
   fieldProblems,
   FieldType,
   type FieldValue,
-  firstValue,
   inOrder,
 } from '@velko/records/field';
+import { firstValue } from '@velko/records/first-value';
 
 interface Question {
   readonly field: Field;
