@@ -43,9 +43,10 @@ test('the library takes several files at once, with the ticked tags', async ({ p
   await page.keyboard.press('Escape');
   await expect(names(page)).toHaveText(['A.png', 'b.png']);
 
-  await choose(page, upload('1.pdf'), upload('x.svg'), upload('2.pdf'), upload('3.PDF'));
+  const fromMac = 'Års"plan".PDF';
+  await choose(page, upload('1.pdf'), upload('x.svg'), upload('2.pdf'), upload(fromMac.normalize('NFD')));
   await expect(page.getByRole('alert')).toContainText('"x.svg" is invalid');
-  await expect(names(page)).toHaveText(['1.pdf', '2.pdf', '3.PDF', 'A.png', 'b.png']);
+  await expect(names(page)).toHaveText(['1.pdf', '2.pdf', 'A.png', 'b.png', fromMac]);
   await expect(page.getByText('The file has been saved')).toHaveCount(1);
   const created = (await door.requests()).filter((request) => request === 'POST /api/appletfiles');
   expect(created).toHaveLength(3);

@@ -98,7 +98,8 @@ export async function createServices(options: Options): Promise<FastifyInstance>
     const sign = `${ORIGIN}/pictures/file-${FILE_TYPES[kind] ? kind : 'document'}.svg`;
     const thumbnailPath = kind === 'image' ? filePath : sign;
     const fileType = FILE_TYPES[kind] ?? DOCUMENT;
-    return { name: part.filename, fileName, filePath, thumbnailPath, fileType, fileSize: part.file.bytesRead };
+    const name = part.filename.replaceAll('%22', '"'); // so browsers write it
+    return { name, fileName, filePath, thumbnailPath, fileType, fileSize: part.file.bytesRead };
   };
 
   for (const plugin of ['', ...plugins]) {

@@ -39,7 +39,8 @@ export class ApiClient {
   /** Sends one file. `onProgress` is told the part that has gone, from 0 to 1. */
   async upload<T>(path: string, file: File, onProgress?: (sent: number) => unknown): Promise<T> {
     const body = new FormData();
-    body.append('file', file, file.name);
+    // A Mac takes å apart, into a letter and its ring: then nobody's search would find the file.
+    body.append('file', file, file.name.normalize());
     const progress = tap((event: { type: HttpEventType; loaded?: number; total?: number }) => {
       if (event.type === HttpEventType.UploadProgress && event.total) onProgress?.(event.loaded! / event.total);
     });
