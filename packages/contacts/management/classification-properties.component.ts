@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { apply } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { fieldGroupsRules, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
+import { fieldGroupsRules, nextId, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
 import { FieldDesignerComponent } from '@velko/core/fields/field-designer.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { required } from '@velko/core/forms/required';
@@ -57,13 +57,16 @@ export class ClassificationPropertiesComponent {
     () => undefined,
   );
   protected readonly parts = openParts();
+  /** A new register has no group yet, and fields are added to one. */
+  private readonly firstGroup = { fieldGroupId: nextId(), sortOrder: 1, fields: [] };
   protected readonly form = savedForm<{ name: string; fieldGroups: FieldGroup[] }>({
     record: this.classificationGuid,
     refresh: this.classification.refresh,
-    stored: () => ({
-      name: this.classification.value()?.name ?? '',
-      fieldGroups: readFieldGroups('classification', this.classification.value()?.fieldGroups),
-    }),
+    stored: () => {
+      const { name = '', fieldGroups } = this.classification.value() ?? {};
+      const groups = readFieldGroups('classification', fieldGroups);
+      return { name, fieldGroups: groups.length ? groups : [{ ...this.firstGroup, name }] };
+    },
     rules: (classification) => {
       required(classification.name);
       apply(classification.fieldGroups, fieldGroupsRules);

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { screen } from '@testing-library/dom';
+import { screen, waitFor } from '@testing-library/dom';
+import userEvent from '@testing-library/user-event';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { openScreen } from '@velko/core/testing/open-screen';
 import { contactsRoutes } from './contacts.routes';
@@ -25,4 +26,14 @@ it.each([
 ])('%s shows none that belongs to another contact or register', async (address, list, record, name) => {
   await open(`/contacts/r1/${address}`, { [`GET contacts/api/${list}/details/x`]: () => record });
   await screen.findByText(new RegExp(`no such ${name}`));
+});
+
+it('a new register takes its first field at once', async () => {
+  const customFields = { classificationId: 5, classificationGuid: 'x', contactRegisterId: 1, name: 'Members' };
+  await open('/contacts/r1/classifications/x', { 'GET contacts/api/classifications/details/x': () => customFields });
+  await userEvent.click(await screen.findByRole('button', { name: /Add field/ }));
+  const save = screen.getByRole<HTMLButtonElement>('button', { name: /Save/ });
+  expect(save.disabled).toBe(true);
+  await userEvent.click(screen.getByRole('button', { name: /\.Text$/ }));
+  await waitFor(() => expect(save.disabled).toBe(false));
 });
