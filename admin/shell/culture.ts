@@ -1,8 +1,8 @@
 const COOKIE = '.AspNetCore.Culture=';
 
 /** The culture that the sign-in server's cookie names ("c=sv-SE|uic=sv-SE"), else the browser's. */
-export function readCulture(cookies = document.cookie): string {
-  const value = decode(cookies)
+export function readCulture(): string {
+  const value = decode(document.cookie)
     .split(';')
     .map((cookie) => cookie.trimStart())
     .find((cookie) => cookie.startsWith(COOKIE));

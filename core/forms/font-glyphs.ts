@@ -15,9 +15,9 @@ const NAMES = /(?:^|,\s*)(\.fa)?\.(fa-[\w-]+)(?=,|$)/g;
  * The glyphs that `class="fa fa-…"` can draw, as the page's own style sheets define them: the list always fits the
  * font and costs no download. Those of the font's first years come first; they are the plain ones.
  */
-export function readGlyphs(sheets: Iterable<CSSStyleSheet> = document.styleSheets): readonly Glyph[] {
+export function readGlyphs(): readonly Glyph[] {
   const drawings = new Map<string, Drawing>();
-  for (const sheet of sheets) readDrawings(sheet, drawings);
+  for (const sheet of document.styleSheets) readDrawings(sheet, drawings);
   const glyphs = new Map<string, string[]>();
   for (const [name, { sign, isOutline }] of drawings) {
     const key = `${codeOf(sign)} ${!!isOutline}`;

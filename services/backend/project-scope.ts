@@ -49,8 +49,8 @@ export function inScope(name: string, records: readonly Json[], call: Call): rea
  * Pages know records by their names, and projects of one type have the same ones. A name means what stands outside of all
  * projects, and a project's record only where there is no other.
  */
-export function meantBy(name: unknown, records: readonly Json[], api: Records, key = 'name'): readonly Json[] {
-  const same = records.filter((record) => record[key] === name);
+export function meantBy(name: unknown, records: readonly Json[], api: Records): readonly Json[] {
+  const same = records.filter((record) => record['name'] === name);
   const outside = same.filter((record) => !projectOf(record, api));
   return outside.length ? outside : same.slice(0, 1);
 }

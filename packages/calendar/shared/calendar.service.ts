@@ -4,7 +4,7 @@ import { RecordClient } from '@velko/core/api/record-client';
 import type { AppletCalendar } from '@velko/records/applet-calendar';
 
 /** Where an applet's calendars are read: all, those with these names, or those of one project. */
-export function calendarsPath(appletGuid: string, names: readonly string[] = [], scope?: string | null): string {
+export function calendarsPath(appletGuid: string, names: readonly string[], scope: string | null | undefined): string {
   // A name may hold a comma: only those between the names stand bare.
   const named = names.length && `calendarNames=${names.map(encodeURIComponent).join(',')}`;
   const scoped = scope && address`systemTags=${scope}`;

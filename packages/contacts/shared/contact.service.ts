@@ -45,14 +45,14 @@ export class ContactService extends RecordClient<Contact, 'contactGuid'> {
     super({ api: 'contacts', path: 'api/contacts', guid: 'contactGuid' });
   }
 
-  getContacts(contactRegisterGuid: string, asked: ContactsQuery, includes = WITH_VALUES): Promise<ContactsPage> {
+  getContacts(contactRegisterGuid: string, asked: ContactsQuery): Promise<ContactsPage> {
     const { showOnlyActive = false, sort = 'null' } = asked;
-    const values = { includes, ...contactsQuery(asked), showOnlyActive: `${showOnlyActive}`, sort };
+    const values = { includes: WITH_VALUES, ...contactsQuery(asked), showOnlyActive: `${showOnlyActive}`, sort };
     return this.api.get(address`api/contacts/${contactRegisterGuid}` + query(values));
   }
   /** Those of the signed-in person. */
-  getContactsForUser(contactRegisterGuid: string, asked: ContactsQuery, includes = WITH_VALUES): Promise<ContactsPage> {
-    const values = { includes, ...contactsQuery(asked), sort: asked.sort ?? 'null' };
+  getContactsForUser(contactRegisterGuid: string, asked: ContactsQuery): Promise<ContactsPage> {
+    const values = { includes: WITH_VALUES, ...contactsQuery(asked), sort: asked.sort ?? 'null' };
     return this.api.get(address`api/contacts/user/${contactRegisterGuid}` + query(values));
   }
   getContactsWithoutCoupon(

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { address, query } from '@velko/core/api/address';
+import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import type { ContactRegister } from '@velko/records/contact';
 
@@ -8,7 +8,7 @@ import type { ContactRegister } from '@velko/records/contact';
 export class EcommerceContactRegisterService {
   private readonly api = inject(ApiService).at('ecommerce');
 
-  getContactRegisters(appletGuid: string, includes?: string): Promise<ContactRegister[]> {
-    return this.api.get(address`api/contactRegisters/${appletGuid}` + query({ includes }));
+  getContactRegisters(appletGuid: string): Promise<ContactRegister[]> {
+    return this.api.get(address`api/contactRegisters/${appletGuid}`);
   }
 }
