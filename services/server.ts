@@ -1,10 +1,6 @@
-import { randomUUID } from 'node:crypto';
-import { createWriteStream, mkdirSync } from 'node:fs';
 import { createServer } from 'node:http';
-import { extname, join } from 'node:path';
-import { pipeline } from 'node:stream/promises';
+import { join } from 'node:path';
 import cors from '@fastify/cors';
-import multipart from '@fastify/multipart';
 import statics from '@fastify/static';
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
@@ -18,6 +14,7 @@ import { addMapTiles, addStreetView } from './map-tiles.ts';
 import { addOutbox } from './outbox.ts';
 import { addOutsidePages } from './outside-pages.ts';
 import { languageOf } from './page.ts';
+import { addUploads, storeUpload } from './uploads.ts';
 
 interface Options {
   readonly api: Api;
@@ -31,14 +28,11 @@ interface Options {
   /** Sees each request before it is answered. */
   heard?(request: { method: string; address: string; person: string | null; body: unknown }): void;
 }
-const FILE_TYPES = { image: 1, video: 2, audio: 3 } as const;
-const DOCUMENT = 4;
 /** Stored addresses of own files keep this in place of the host, so that they outlive a change of port. */
 const ORIGIN = '{origin}';
 
 export async function createServices(options: Options): Promise<FastifyInstance> {
   const { api, plugins, identity, identityPath, uploads, places, heard } = options;
-  mkdirSync(uploads, { recursive: true });
   const app = fastify({
     forceCloseConnections: true,
     serverFactory: (handler) =>
@@ -47,20 +41,9 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       ),
   });
   await app.register(cors, { origin: true, methods: ['GET', 'POST', 'PUT', 'DELETE'], maxAge: 600 });
-  await app.register(multipart, { limits: { fileSize: 100 * 2 ** 20 } });
   await app.register(websocket);
   await app.register(statics, { root: join(import.meta.dirname, 'pictures'), prefix: '/pictures/' });
-  await app.register(statics, {
-    root: uploads,
-    prefix: '/files/',
-    decorateReply: false,
-    // No stored file may run as a page of this origin.
-    setHeaders(response, path) {
-      response.header('x-content-type-options', 'nosniff');
-      if (!path.endsWith('.pdf'))
-        response.header('content-security-policy', "sandbox; default-src 'none'; style-src 'unsafe-inline'");
-    },
-  });
+  await addUploads(app, uploads);
   // The programs name "application/json" on every request, also on those without a body.
   app.removeContentTypeParser('application/json');
   app.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
@@ -76,39 +59,13 @@ export async function createServices(options: Options): Promise<FastifyInstance>
     return reply.code(status).send({ ErrorMessage: error.message, ...error.details });
   });
 
-  const personOf = async (request: FastifyRequest): Promise<string | null> => {
-    const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
-    if (!token) return null;
-    const subject = await identity.subjectOf(token);
-    if (!subject) throw new Refusal(401, 'The sign-in has expired');
-    return subject;
-  };
-  const receive = async (request: FastifyRequest): Promise<Json> => {
-    const part = await request.file();
-    if (!part) throw new Refusal(400, 'No file was sent');
-    const fileName =
-      randomUUID() +
-      extname(part.filename)
-        .toLowerCase()
-        .replace(/[^.a-z0-9]/g, '');
-    await pipeline(part.file, createWriteStream(join(uploads, fileName)));
-    if (part.file.truncated) throw new Refusal(413, 'The file is too large');
-    const kind = part.mimetype.split('/')[0] as keyof typeof FILE_TYPES;
-    const filePath = `${ORIGIN}/files/${fileName}`;
-    const sign = `${ORIGIN}/pictures/file-${FILE_TYPES[kind] ? kind : 'document'}.svg`;
-    const thumbnailPath = kind === 'image' ? filePath : sign;
-    const fileType = FILE_TYPES[kind] ?? DOCUMENT;
-    const name = part.filename.replaceAll('%22', '"'); // so browsers write it
-    return { name, fileName, filePath, thumbnailPath, fileType, fileSize: part.file.bytesRead };
-  };
-
   for (const plugin of ['', ...plugins]) {
     const prefix = plugin && `/${plugin}`;
     app.all<{ Querystring: Record<string, string> }>(`${prefix}/api/*`, async (request, reply) => {
       const { method, url, query, headers } = request;
-      const person = await personOf(request);
+      const person = await personOf(request, identity);
       const user = api.where('users', 'sub', person)[0];
-      const upload = request.isMultipart() ? await receive(request) : undefined;
+      const upload = request.isMultipart() ? await storeUpload(request, uploads) : undefined;
       const file = upload && join(uploads, String(upload['fileName']));
       const body = upload ?? request.body;
       heard?.({ method, address: url, person, body });
@@ -131,6 +88,15 @@ export async function createServices(options: Options): Promise<FastifyInstance>
   addMapTiles(app);
   addStreetView(app);
   return app;
+}
+
+/** Who has signed in; nobody without a token. */
+async function personOf({ headers }: FastifyRequest, identity: Identity): Promise<string | null> {
+  const token = /^Bearer (.+)$/.exec(headers.authorization ?? '')?.[1];
+  if (!token) return null;
+  const subject = await identity.subjectOf(token);
+  if (!subject) throw new Refusal(401, 'The sign-in has expired');
+  return subject;
 }
 
 const originOf = (request: FastifyRequest): string => `http://${request.host}`;
