@@ -1,13 +1,14 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { address, query } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
 import { untilGone } from '@velko/core/api/until-gone';
+import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { savedRows } from '@velko/core/panes/saved-rows';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
-import type { PlacedWidget } from './placed-widgets';
 import { widgets as kinds } from '../widgets';
+import { AppletObjectTextService } from './applet-object-text.service';
+import { AppletObjectWidgetService } from './applet-object-widget.service';
+import type { PlacedWidget } from './placed-widgets';
 
 const isText = ({ widget }: AppletObjectWidget) => widget?.selector === 'text-widget';
 /** What the member has typed into a text widget. */
@@ -37,7 +38,10 @@ function toBody(widget: AppletObjectWidget) {
 /** The object's placed widgets, saved with one request each; a text before the widget that shows it. */
 @Injectable()
 export class WidgetStorage {
-  private readonly api = inject(ApiService);
+  private readonly objectService = inject(AppletObjectService);
+  private readonly textService = inject(AppletObjectTextService);
+  private readonly widgetService = inject(AppletObjectWidgetService);
+
   private readonly object = signal<AppletObject | undefined>(undefined);
   private readonly texts = new Map<string, AppletObjectText>();
   /** Widgets whose new text was sent. Only the answer may have been lost. */
@@ -50,20 +54,20 @@ export class WidgetStorage {
     content: (widget) => [toBody(widget), typedText(widget)?.content],
     add: async (widget) => {
       await this.saveText(widget);
-      return this.api.post('api/appletobjectwidgets', toBody(widget));
+      return this.widgetService.post(toBody(widget));
     },
     change: async (widget) => {
       await this.saveText(widget);
-      await this.api.put(address`api/appletobjectwidgets/${widget.appletObjectWidgetGuid}`, toBody(widget));
+      await this.widgetService.put(toBody(widget));
     },
     remove: async (widget) => {
       const text = isText(widget) && (await this.findText(widget));
-      if (text) await untilGone(this.api.delete(address`api/appletobjecttexts/${text.appletObjectTextGuid}`));
-      await this.api.delete(address`api/appletobjectwidgets/${widget.appletObjectWidgetGuid}`);
+      if (text) await untilGone(this.textService.delete(text));
+      await this.widgetService.delete(widget);
     },
     read: async () => {
-      const path = address`api/appletobjects/details/${this.object()!.appletObjectGuid}`;
-      return (await this.api.get<AppletObject>(path + query({ includes: 'Widgets.Widget' }))).widgets ?? [];
+      const object = await this.objectService.get(this.object()!.appletObjectGuid, 'Widgets.Widget');
+      return object?.widgets ?? [];
     },
   });
 
@@ -83,19 +87,11 @@ export class WidgetStorage {
     if (stored?.content === content) return;
     const name = textNameOf(widget);
     const text = { ...typed, ...stored, appletObjectId, name, content };
-    if (text.appletObjectTextId) {
-      await this.api.put(address`api/appletobjecttexts/${text.appletObjectTextGuid}`, text);
-      this.texts.set(guid, text);
-    } else {
-      this.triedTexts.add(guid);
-      const body = { appletObjectTextId: 0, appletObjectId, name, content };
-      this.texts.set(guid, { ...text, ...(await this.api.post<AppletObjectText>('api/appletobjecttexts', body)) });
-    }
+    if (!text.appletObjectTextId) this.triedTexts.add(guid);
+    this.texts.set(guid, { ...text, ...(await this.textService.save(text)) });
   }
   private async findText(widget: AppletObjectWidget): Promise<AppletObjectText | undefined> {
-    const texts = await this.api.get<AppletObjectText[]>(
-      address`api/appletobjecttexts/${this.object()!.appletObjectGuid}`,
-    );
+    const texts = await this.textService.getAll(this.object()!.appletObjectGuid);
     return texts.find(({ name }) => name === textNameOf(widget));
   }
 }

@@ -1,7 +1,5 @@
 import { Component, computed, effect, inject, input, model } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { address } from '@velko/core/api/address';
-import { ApiService } from '@velko/core/api/api.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { RichTextControlComponent } from '@velko/core/forms/rich-text-control.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -9,6 +7,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
+import { AppletObjectTextService } from '../applet-object-text.service';
 
 /** Writes the rich text of a text widget. A stored text can be changed only once it is here: it would be overwritten. */
 @Component({
@@ -29,7 +28,7 @@ import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts
   `,
 })
 export class TextWidgetEditorComponent implements WidgetEditor {
-  private readonly api = inject(ApiService);
+  private readonly textService = inject(AppletObjectTextService);
   private readonly translate = inject(TranslateService);
 
   readonly widget = model.required<AppletObjectWidget>();
@@ -40,7 +39,7 @@ export class TextWidgetEditorComponent implements WidgetEditor {
   protected readonly typed = setting<AppletObjectText | null>(this.widget, 'text', null);
   protected readonly texts = loaded(
     () => (this.textName() && !this.typed() ? this.object().appletObjectGuid : undefined),
-    (guid) => this.api.get<AppletObjectText[]>(address`api/appletobjecttexts/${guid}`),
+    (guid) => this.textService.getAll(guid),
   );
   protected readonly text = computed(() => {
     const stored = this.texts.value();
