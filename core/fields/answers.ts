@@ -27,6 +27,8 @@ interface Question {
   readonly field: Field;
   /** A control that was emptied may give null. */
   readonly answer: FieldTree<string | null>;
+  /** What the record holds by now: '' for nothing. */
+  readonly stored: string;
 }
 interface QuestionGroup {
   readonly group: FieldGroup;
@@ -133,7 +135,10 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
   return {
     groups: computed(() =>
       shown().map(({ group, fields }) => {
-        const questions = fields.map((field) => ({ field, answer: tree[key(field)]! }));
+        const questions = fields.map((field) => {
+          const id = key(field);
+          return { field, answer: tree[id]!, stored: storedValues().get(id)?.value ?? '' };
+        });
         return { group, questions, isValid: computed(() => questions.every(({ answer }) => answer().valid())) };
       }),
     ),

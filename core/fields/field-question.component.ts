@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import type { Applet } from '@velko/records/applet';
 import { type Field, FieldType } from '@velko/records/field';
-import { fieldOptions } from '@velko/records/field-options';
+import { chosenOptions, fieldOptions } from '@velko/records/field-options';
 import { ENVIRONMENT } from '../environment/environment';
 import { DateControlComponent } from '../forms/date-control.component';
 import { DateTimeControlComponent } from '../forms/date-time-control.component';
@@ -46,6 +46,7 @@ export class FieldQuestionComponent {
 
   readonly field = input.required<Field>();
   readonly answer = input.required<FieldTree<string | null>>();
+  readonly stored = input.required<string>();
   readonly keeping = input.required<AnswerKeeping>();
   /** Its colours stand around a page of help that the phone app opens. */
   readonly applet = input<Applet>();
@@ -59,11 +60,14 @@ export class FieldQuestionComponent {
     const { fieldType } = this.field();
     return fieldType === FieldType.Email ? 'email' : fieldType === FieldType.Url ? 'url' : 'text';
   });
-  protected readonly options = computed(() =>
-    fieldOptions(this.field()).map(({ entry, text, id }) =>
-      this.keeping().keepsIds ? { text, value: id } : { text: entry, value: entry },
-    ),
-  );
+  protected readonly options = computed(() => {
+    const options = fieldOptions(this.field());
+    if (this.keeping().keepsIds) return options.map(({ text, id }) => ({ text, value: id }));
+    // An answer outlives its option, and can still be read.
+    const isOffered = (entry: string) => options.some((option) => option.entry === entry);
+    const gone = chosenOptions(this.field(), this.stored()).filter(({ entry }) => !isOffered(entry));
+    return [...options, ...gone].map(({ entry }) => ({ text: entry, value: entry }));
+  });
 
   protected onHelp(): void {
     const { description } = this.field();

@@ -101,6 +101,13 @@ it('ticks options in any order, and takes back one that holds a comma', async ()
   expect(sent()).toEqual({ 1: 'Coffee=2,Tea', 2: 'No' });
 });
 
+it('shows an answer whose option is no longer offered', async () => {
+  stored.set([{ fieldId: 1, valueId: 7, value: 'Milk' }]);
+  await openForm(group(1, field(1, 8, { predefinedValues: 'Tea;Coffee' })));
+  expect(screen.getByLabelText<HTMLInputElement>('Milk').checked).toBe(true);
+  expect(screen.getAllByRole('radio')).toHaveLength(3);
+});
+
 it('tells all that is wrong, once a value was changed', async () => {
   await openForm(group(1, field(1, 3, { isRequired: true, minCharCount: 9 })));
   expect(screen.queryByText(/Required field/)).toBeNull();
