@@ -138,6 +138,28 @@ test('an import loses no column, and nobody is led to repeat it', async ({ page,
   await expect(page.getByText('Mobile')).toHaveCount(0);
 });
 
+test('two who add a contact at the same time give each a number of its own', async ({
+  page,
+  context,
+  door,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  const url = await openRegister(page, door, addresses);
+  const windows = [page, await context.newPage()];
+  for (const window of windows) {
+    await window.goto(`${url}/contacts/create/properties`);
+    await expect(window.getByLabel('Contact number')).toHaveValue('1');
+    await window.getByLabel('Company', { exact: true }).check();
+    await window.getByLabel('Name', { exact: true }).first().fill('Rowing Club');
+  }
+  for (const [index, window] of windows.entries()) {
+    await save(window, 'The contact has been created');
+    await expect(window.getByLabel('Contact number')).toHaveValue(`${index + 1}`);
+  }
+});
+
 test('a contact is made once, with all that a register asks', async ({ page, door, addresses, signInAs }) => {
   await signInAs('astrid');
   const url = await openRegister(page, door, addresses);

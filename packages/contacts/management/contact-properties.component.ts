@@ -61,6 +61,7 @@ export class ContactPropertiesComponent {
   private readonly url = () => `${this.open.register.url()}/contacts/${this.contact().contactGuid}/properties`;
   protected readonly form = contactForm({
     contact: this.contact,
+    begin: () => this.offerNumber(),
     take: (contact) => this.detail.contact.value.set(contact),
     register: this.open.register.record,
     showsHidden: true,

@@ -47,6 +47,8 @@ export interface ContactForm extends SavedForm<ContactValues> {
 interface Options {
   /** A new one has the id 0. */
   readonly contact: Signal<Contact>;
+  /** Begins a new one, once more before it is stored: others may have taken its number since. */
+  readonly begin?: () => Promise<unknown>;
   /** Takes what each save answers: `contact` gives it from then on. */
   readonly take: (contact: Contact) => void;
   /** With its custom fields. */
@@ -125,6 +127,7 @@ export function contactForm(options: Options): ContactForm {
     refresh: async () => {
       const { contactId, contactGuid } = contact();
       if (contactId) take(await contacts.get(contactGuid, WITH_VALUES));
+      else await options.begin?.();
     },
     stored: () => toValues(contact()),
     // What a visitor may not change can't be missing either: perhaps he may not even read it.

@@ -174,6 +174,15 @@ it('single rights count: who reads changes nothing', () => {
   expect(ask('astrid', 'POST', 'contactregisters', register)).toMatchObject({ name: 'Guests' });
 });
 
+it('no two contacts of a register have one number', () => {
+  const make = (ContactNumber: unknown) =>
+    ask('astrid', 'POST', 'contacts', { ContactRegisterId: 1, Name: 'Rowing Club', ContactNumber });
+  expect(make(3)).toBe(409);
+  expect(make('4')).toMatchObject({ contactNumber: '4' });
+  expect(ask('astrid', 'PUT', 'contacts/c2', { ContactNumber: '4' })).toBe(409);
+  expect(ask('astrid', 'PUT', 'contacts/c2', { ContactNumber: 2, Name: 'Al' })).toMatchObject({ name: 'Al' });
+});
+
 it('who may only make contacts fills in their custom fields, once', () => {
   api.update('appletpluginsubscriptionmemberpermissions', rights(), { create: true });
   const { contactId } = ask('omar', 'POST', 'contacts', { ContactRegisterId: 1, Name: 'Rowing Club' }) as Json;

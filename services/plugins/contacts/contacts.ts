@@ -2,6 +2,7 @@ import { insidePlugin, requireUser } from '../../backend/rights.ts';
 import { now } from '../../clock.ts';
 import type { Api } from '../../engine/api.ts';
 import {
+  type Call,
   FILES,
   many,
   one,
@@ -31,9 +32,17 @@ import { coupons, withoutCoupon } from './coupons.ts';
 const ALL_VALUES = { classificationContent: { values: {} } };
 const contactOf = ({ contactId }: Json, api: Api): Json => {
   const contact = api.get('contacts', contactId);
-  if (!contact) throw new Refusal(400, 'There is no such contact');
+  if (!contact) throw new Refusal(404);
   return contact;
 };
+/** By its number a contact is known, to an import for one. Two that were stored with the same keep it. */
+function requireOwnNumber({ contactNumber, contactRegisterId }: Json, { api }: Call, before?: Json): void {
+  if (!contactNumber || String(contactNumber) === String(before?.['contactNumber'])) return;
+  const others = api.where('contacts', 'contactRegisterId', before?.['contactRegisterId'] ?? contactRegisterId);
+  if (others.some((other) => String(other['contactNumber']) === String(contactNumber))) {
+    throw new Refusal(409, `The contact number ${String(contactNumber)} is taken`);
+  }
+}
 /** What a contact has in the custom fields. */
 const contentOf = ({ contactId }: Json, api: Api): Json | undefined =>
   api.where('classificationcontent', 'contactId', contactId)[0];
@@ -107,11 +116,16 @@ export const contacts: Record<string, Resource> = {
     // The values that screens send along are stored by the request that follows.
     prepare({ values: _values, classificationContentId: _id, contactRegisterGuid: _guid, ...contact }, call, before) {
       if (contact['name'] !== undefined) requireName(contact, 'A contact needs a name');
-      if (!before) return { isActive: true, ...contact, lastModifiedDate: now() };
+      if (!before) {
+        requireOwnNumber(contact, call);
+        return { isActive: true, ...contact, lastModifiedDate: now() };
+      }
       if (contact['contactRegisterId'] !== undefined && contact['contactRegisterId'] !== before['contactRegisterId']) {
         throw new Refusal(400, 'This contact belongs to another register');
       }
-      return { ...editablePart(contact, before, call), lastModifiedDate: now() };
+      const changes = editablePart(contact, before, call);
+      requireOwnNumber(changes, call, before);
+      return { ...changes, lastModifiedDate: now() };
     },
     saved: (contact, call) => call.api.expand('contacts', contact, call, ALL_VALUES, true),
     derive(contact, call) {
