@@ -132,9 +132,8 @@ export const content: Record<string, Resource> = {
     guard: ofChat,
     relations: { subscriptionMember: one('subscriptionmembers') },
     prepare(participant, call) {
-      if (!participant['name'] || !call.api.get('appletobjectchats', participant['appletObjectChatId'])) {
-        throw new Refusal(400, 'A participant needs a name and a chat');
-      }
+      requireName(participant, 'A participant needs a name');
+      if (!call.api.get('appletobjectchats', participant['appletObjectChatId'])) throw new Refusal(404);
       requireOwnName(participant, call);
       return participant;
     },

@@ -44,7 +44,7 @@ export function hasPluginRight(right: Right, applet: Json | undefined, call: Cal
 export function requireRight(right: Right, applet: Json | undefined, call: Call, ...selectors: string[]): void {
   signedIn(call);
   // Somebody else has deleted it meanwhile: that is no matter of rights.
-  if (!applet) throw new Refusal(404, 'What this belongs to has been deleted');
+  if (!applet) throw new Refusal(404);
   const has = selectors.length ? hasPluginRight(right, applet, call, ...selectors) : rightsOn(applet, call)[right];
   if (!has) throw new Refusal(403, 'You have no right to do this');
 }

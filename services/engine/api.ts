@@ -118,6 +118,7 @@ export class Api extends Records {
     if (guard) return guard(right, record, call, name);
     if (!parent) return;
     const owner = this.parentOf(name, record);
+    if (!owner && record[this.parentKey(name)]) throw new Refusal(404);
     if (!owner) throw new Refusal(400, `Name the record of "${parent}" to which this belongs`);
     this.#require(right, parent, owner, call);
   }

@@ -24,7 +24,10 @@ export interface Call {
   readonly refusals: Map<Json, Refusal | null>;
 }
 
-/** Becomes the answer: a status with a readable text. */
+/**
+ * Becomes the answer: a status with a readable text. What has been deleted is a 404 without one: the programs say that in
+ * their reader's language.
+ */
 export class Refusal extends Error {
   readonly status: number;
   /** What else the answer tells: which places are taken, for instance. */

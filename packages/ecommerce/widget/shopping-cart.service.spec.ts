@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import type { BookedSlot } from '@velko/records/booking';
 import type { Article } from '@velko/records/shop';
 import { ShoppingCartService } from './shopping-cart.service';
@@ -14,6 +15,7 @@ describe('a cart', () => {
   let cart: ShoppingCartService;
   const lines = () => cart.getArticles(shop).map(({ name, quantity }) => `${quantity} ${name}`);
   beforeEach(() => {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     cart = TestBed.inject(ShoppingCartService);
   });
 

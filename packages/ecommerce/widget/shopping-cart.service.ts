@@ -1,5 +1,7 @@
 import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
+import { TranslationService } from '@velko/core/translation/translation.service';
 import type { BookedSlot } from '@velko/records/booking';
 import { type Article, ArticleType, type Shop } from '@velko/records/shop';
 
@@ -20,6 +22,8 @@ const keyOf = ({ shopId }: CartOf) => KEY + shopId;
 /** Each shop's cart, kept in the browser. Whatever shows one follows its changes, also those of another tab. */
 @Injectable({ providedIn: 'root' })
 export class ShoppingCartService {
+  private readonly notifications = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
   private readonly changes = signal(0);
 
   constructor() {
@@ -76,12 +80,13 @@ export class ShoppingCartService {
   }
 
   /**
-   * Takes out what the shop no longer offers, and takes over its prices and the times that it has moved: nobody confirms
+   * Takes out what the shop no longer offers, and says so; takes over its prices and the times that it has moved: nobody confirms
    * another sum than is charged, or another hour than is booked. Bookings are judged only by articles that come with their
    * resources.
    */
   checkArticles(shop: CartOf, articles: readonly Article[], times: readonly PlannedTime[] = []): void {
-    const checked = this.getArticles(shop).flatMap((line): ShoppingCartArticle[] => {
+    const lines = this.getArticles(shop);
+    const checked = lines.flatMap((line): ShoppingCartArticle[] => {
       const article = articles.find(({ articleId }) => articleId === line.articleId);
       if (!article) return [];
       const { resourceSlot: slot } = line;
@@ -93,5 +98,13 @@ export class ShoppingCartService {
       return [{ ...now, resourceSlot: { ...slot, ...time, resource: connection.resource } }];
     });
     this.putArticles(shop, checked);
+    const left = new Set(checked.map(({ shoppingCartArticleId }) => shoppingCartArticleId));
+    const gone = lines.filter(({ shoppingCartArticleId }) => !left.has(shoppingCartArticleId));
+    if (gone.length) void this.tellOf(gone);
+  }
+  private async tellOf(gone: readonly ShoppingCartArticle[]): Promise<void> {
+    const articles = [...new Set(gone.map(({ name }) => name))].join(', ');
+    const text = 'shopping-cart.service.ts.No longer offered, and taken out of your cart: {{articles}}';
+    this.notifications.toastrError(await this.translation.get(text, { articles }));
   }
 }

@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, model, signal } from '@angular/core';
-import { isPerhapsMade } from '@velko/core/api/api-failure';
+import { ApiFailure, isPerhapsMade } from '@velko/core/api/api-failure';
 import { answers, type SentValue } from '@velko/core/fields/answers';
 import { FieldQuestionsComponent, type GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
@@ -21,6 +21,8 @@ export const entryFiles: UploadTarget = {
 
 const LOST =
   'form-content-detail.component.ts.No contact with the server. Perhaps the form has arrived all the same: sent again, it may arrive twice.';
+const DELETED =
+  'form-content-detail.component.ts.This form has been deleted meanwhile and takes no more answers. What you have written still stands here.';
 
 /** An entry on its way: a stored one, or a new one that has its form only. */
 export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: AppletObjectForm };
@@ -96,7 +98,8 @@ export class FormContentDetailComponent {
     try {
       return await this.store();
     } catch (failure) {
-      this.notifications.toastrError(isPerhapsMade(failure) ? LOST : failure);
+      const isDeleted = failure instanceof ApiFailure && failure.status === 404 && failure.isNew;
+      this.notifications.toastrError(isDeleted ? DELETED : isPerhapsMade(failure) ? LOST : failure);
       return undefined;
     } finally {
       this.isSaving.set(false);

@@ -44,7 +44,7 @@ export function accessTo(registerId: unknown, call: Call): Access {
 }
 function findAccess(registerId: unknown, call: Call): Access {
   const register = call.api.get('contactregisters', registerId);
-  if (!register) throw new Refusal(400, 'There is no such contact register');
+  if (!register) throw new Refusal(404);
   const applet = call.api.byGuid('applets', register['appletGuid']);
   const has = (right: Right) => hasPluginRight(right, applet, call, 'contacts');
   return {

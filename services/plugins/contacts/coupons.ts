@@ -19,12 +19,12 @@ import { found, sorted } from './contact-search.ts';
 const isEntrusted = insidePlugin('contacts');
 const holderOf = ({ contactId }: Json, api: Records): Json => {
   const contact = api.get('contacts', contactId);
-  if (!contact) throw new Refusal(404, 'There is no such contact');
+  if (!contact) throw new Refusal(404);
   return contact;
 };
 const registerOf = (coupon: Json, api: Records): Json => {
   const register = api.parentOf('coupons', coupon);
-  if (!register) throw new Refusal(400, 'There is no such contact register');
+  if (!register) throw new Refusal(404);
   return register;
 };
 const holdersOf = ({ couponId }: Json, api: Records): unknown[] =>

@@ -54,7 +54,7 @@ export const orders: Record<string, Resource> = {
     guard(right, order, call, name) {
       if (right !== 'create' || !cartOf(call)) return isEntrusted(right, order, call, name);
       const shop = call.api.parentOf('orders', order);
-      if (!shop) throw new Refusal(404, 'There is no such shop');
+      if (!shop) throw new Refusal(404);
       call.api.requireRead('shops', shop, call);
     },
     prepare({ createdDate: _date, orderGuid: _guid, ...sent }, call, before) {

@@ -94,7 +94,7 @@ export const isOwn = (content: Json, { user }: Call): boolean => !!user && conte
 /** Entries are read and changed by whom the forms are entrusted to, and as far as a widget of the applet offers it. */
 export function guardEntry(right: Right, content: Json, call: Call): void {
   const form = call.api.get('appletobjectforms', content['appletObjectFormId']);
-  if (!form) throw new Refusal(404, 'There is no such form');
+  if (!form) throw new Refusal(404);
   if (right === 'create') return call.api.requireRead('appletobjectforms', form, call); // whoever sees a form answers it
   const { rights, showings } = accessTo(form, call);
   if (rights[right]) return;

@@ -18,7 +18,7 @@ const kindOf = (map: Json) => modeOf(map as unknown as MapRecord);
 const appletOf = ({ appletGuid }: Json, api: Api) => api.byGuid('applets', appletGuid);
 const mapOf = ({ mapId }: Json, api: Api): Json => {
   const map = api.get('maps', mapId);
-  if (!map) throw new Refusal(400, 'There is no such map');
+  if (!map) throw new Refusal(404);
   return map;
 };
 const mapsOf = (appletGuid: unknown, api: Api) => api.where('maps', 'appletGuid', appletGuid);

@@ -131,7 +131,7 @@ export const activities: Record<string, Resource> = {
     parent: 'activities',
     guard(right, signing, call, name) {
       const activity = call.api.get('activities', signing['activityId']);
-      if (!activity) throw new Refusal(400, 'There is no such activity');
+      if (!activity) throw new Refusal(404);
       const isHistory = right === 'edit' || right === 'delete';
       if (!isHistory) return guardActivity(right === 'create' ? 'edit' : right, activity, call, name);
       const { appletGuid } = call.api.parentOf('activities', activity)!;

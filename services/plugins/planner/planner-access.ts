@@ -44,7 +44,7 @@ export const guardActivity: Guard = (right, activity, call) => {
   const stored = api.get('activities', activity['activityId']);
   const { resourceId, signingResourceId } = stored ?? activity;
   const resource = api.get('plannerresources', resourceId);
-  if (!resource) throw new Refusal(400, 'There is no such resource');
+  if (!resource) throw new Refusal(404);
   const applet = api.byGuid('applets', resource['appletGuid']);
   const own = ownResources(applet, call);
   if (right !== 'delete' && (own.has(resourceId) || (stored && own.has(signingResourceId)))) return;

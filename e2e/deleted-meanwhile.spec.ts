@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import { expect, findApplet, press, test } from './fixtures.ts';
+
+/** The owner's window, on a list of the café. */
+async function openList(owner: Page, admin: string, applet: string, ...way: string[]): Promise<void> {
+  await owner.goto(`${admin}#/applets/${applet}/${way[0]}`);
+  for (const name of way.slice(1)) await owner.getByRole('link', { name }).first().click();
+}
+async function remove(owner: Page, name: string): Promise<void> {
+  await owner.getByRole('listitem').filter({ hasText: name }).first().getByTitle('Delete').click();
+  await press(owner, 'OK');
+  await expect(owner.getByText('has been deleted')).toBeVisible();
+}
+
+test.beforeEach(({ signInAs }) => signInAs('astrid'));
+
+test('whoever fills in a form that is deleted meanwhile is told, and keeps what was written', async ({
+  page,
+  context,
+  addresses,
+}) => {
+  await page.goto('#/harbour-cafe/book-a-table');
+  await page.getByLabel('When do you come?').fill('2027-02-01 18:00');
+  await page.getByLabel('How many are you?').fill('3');
+  await page.getByLabel('Inside').check();
+  await page.getByLabel('Name', { exact: true }).fill('Kim');
+  await page.getByLabel('E-mail address').fill('kim@example.com');
+
+  const owner = await context.newPage();
+  await openList(owner, addresses.admin, await findApplet(page, addresses, 'harbour-cafe'), 'forms');
+  await remove(owner, 'Book a table');
+  await press(page, 'Submit');
+  await expect(page.getByRole('alert')).toContainText('This form has been deleted meanwhile');
+  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Kim');
+});
+
+test('whoever buys an article that is deleted meanwhile learns why the cart is empty', async ({
+  page,
+  context,
+  addresses,
+}) => {
+  await page.goto('#/harbour-cafe/shop');
+  await press(page, /Enamel mug/);
+  await expect(page.getByRole('button', { name: 'Buy' })).toBeVisible();
+
+  const owner = await context.newPage();
+  const applet = await findApplet(page, addresses, 'harbour-cafe');
+  await openList(owner, addresses.admin, applet, 'shops', 'Shop on the quay', 'Articles');
+  await remove(owner, 'Enamel mug');
+  await press(page, 'Buy');
+  await expect(page.getByText('The shopping cart is empty')).toBeVisible();
+  await expect(page.getByRole('alert')).toContainText('taken out of your cart: Enamel mug');
+});
