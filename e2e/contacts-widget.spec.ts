@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { choosePerson, expect, test } from './fixtures.ts';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -101,6 +101,15 @@ test('visitors are told of others only what the page shows', async ({ page }) =>
   await page.goto('#/north-bay-sports/kiosk');
   await expect(widget(page).getByText('Sign in to see your contacts')).toBeVisible();
   await expect(button(page, 'Sign in')).toBeVisible();
+});
+
+test('a browser that opens no windows leaves the page to sign in, and comes back to it', async ({ page }) => {
+  await page.addInitScript(() => (window.open = () => null));
+  await page.goto('#/north-bay-sports/kiosk');
+  await button(page, 'Sign in').click();
+  await choosePerson(page, 'Elias Ek');
+  await expect(page).toHaveURL(/#\/north-bay-sports\/kiosk$/);
+  await expect(button(page, 'Coffee and a waffle')).toBeVisible();
 });
 
 test('a coupon is used once by the slider, also by somebody who goes back meanwhile', async ({ page, signInAs }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { choosePerson, expect, test } from './fixtures.ts';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -103,6 +103,26 @@ test('nobody loses what was typed in a pane without being asked', async ({ page 
   await page.goBack();
   await stays();
   await expect(question).toHaveValue('How loud will it be?');
+});
+
+test('whoever signs in inside a project stays there, and so does what was typed in another pane', async ({ page }) => {
+  await page.goto('#/strandvik-guide/works');
+  await press(page, 'New harbour bath');
+  await press(page, 'Site map');
+  await showsTrail(page, 'New harbour bath / Maps'); // whose only map is called the same
+  await press(page, 'Site map');
+  await press(page, 'New place');
+  const name = widget(page).getByRole('textbox', { name: 'Name' });
+  await name.fill('A place in the sun');
+  await choose(page, 'Questions');
+  await press(page, 'Ask about the works');
+  const opened = page.waitForEvent('popup');
+  await press(page, 'Sign in');
+  await choosePerson(await opened, 'Elias Ek');
+  await expect(widget(page).getByText('No content found')).toBeVisible();
+  await showsTrail(page, 'New harbour bath / Forms / Ask about the works');
+  await choose(page, 'Site map');
+  await expect(name).toHaveValue('A place in the sun');
 });
 
 test('a pane that cannot be downloaded says so, and comes with the next try', async ({ page, context }) => {

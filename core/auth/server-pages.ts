@@ -21,12 +21,15 @@ export const openInFrame: Popup = async (url, returnUri) => {
   }
 };
 
+/** Some browsers open none, those inside other apps above all. */
+export class NoWindow extends Error {}
+
 /** Shows the server's pages in a window over this page. It opens at once: browsers open none but during a click. */
 export function openWindow(): Popup {
   const opened = open('', '_blank', 'popup,width=480,height=720');
   return async (url, returnUri) => {
     if (!opened)
-      throw new Error(
+      throw new NoWindow(
         'sign-in-keeper.service.ts.Your browser opened no window. Allow windows for this page and try again.',
       );
     opened.location.replace(url);

@@ -4,6 +4,7 @@ import { ENVIRONMENT } from '../environment/environment';
 import { NotificationService, type Toast } from '../notifications/notification.service';
 import { AuthService } from './auth.service';
 import { SignInRefusal } from './oidc-client';
+import { NoWindow } from './server-pages';
 
 /** Whether a program serves people who are signed out, too. */
 export const IS_PUBLIC = new InjectionToken<boolean>('is public', { factory: () => false });
@@ -76,6 +77,8 @@ export class SignInKeeper {
       await this.auth.signInAgain(this.prompt);
     } catch (failure) {
       if (failure instanceof Error && failure.message === 'access_denied') return; // "Cancel" on the page is no failure
+      // Then the page is left for it. Whoever has a sign-in that ended may have typed a lot, and allows the window.
+      if (failure instanceof NoWindow && !this.auth.isLoggedIn()) return this.auth.signIn();
       this.prompt = 'login'; // somebody else may be signed in there
       this.notifications.toastrError(failure);
     }

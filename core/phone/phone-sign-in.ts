@@ -22,11 +22,8 @@ export class PhoneSignInService implements PhoneSignIn {
   private readonly translation = inject(TranslationService);
 
   async signIn(): Promise<void> {
-    const isVerified = this.auth.useTouchIDAuthentication();
     const user = await this.signInAgain().catch((error: Error) => this.refuse(error));
-    if (!user) return;
-    await this.router.navigateByUrl('/user-authorize', { replaceUrl: true });
-    if (!isVerified) setTimeout(() => this.verifyFromNowOn(), DEFAULT_AFTER_MS);
+    if (user) await this.router.navigateByUrl('/user-authorize', { replaceUrl: true });
   }
 
   async signInAgain(person?: string, prompt?: 'login'): Promise<OidcUser | null> {
@@ -45,6 +42,7 @@ export class PhoneSignInService implements PhoneSignIn {
     const user = await this.auth.mgr.signinPopup(popup, person, prompt).finally(() => handOver?.end());
     const kept = user && handOver?.end();
     if (kept) void keychain.write(CREDENTIALS_KEY, kept).then(() => sessionStore.removeItem(USE_CREDENTIALS_KEY));
+    if (user && !isVerified) setTimeout(() => this.verifyFromNowOn(), DEFAULT_AFTER_MS);
     return user;
   }
 

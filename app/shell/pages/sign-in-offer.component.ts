@@ -1,15 +1,19 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
+import { AuthService } from '@velko/core/auth/auth.service';
 
 /** For pages that are about the signed-in person, while there is none. */
 @Component({
   selector: 'sign-in-offer',
-  imports: [SignInButtonComponent, TranslatePipe],
+  imports: [TranslatePipe],
   template: `
     <p>{{ 'user.component.html.You are signed out' | translate }}</p>
-    <sign-in-button />
+    <button type="button" class="btn btn-primary" (click)="auth.signIn()">
+      {{ 'sign-in-button.component.html.Sign in' | translate }}
+    </button>
   `,
   host: { class: 'app-note' },
 })
-export class SignInOfferComponent {}
+export class SignInOfferComponent {
+  protected readonly auth = inject(AuthService);
+}

@@ -26,6 +26,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
+import { isSame } from '@velko/core/panes/changes';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
@@ -127,11 +128,19 @@ export class FormsWidgetComponent {
   private readonly round = signal(0);
   protected readonly newEntry = computed(() => ({ form: this.opened.value()!, round: this.round() }));
 
+  /** Whoever signs in over the page then sees their own entries. */
+  private readonly asked = computed(
+    () => {
+      const path = this.contentsPath();
+      return path ? { path, isLoggedIn: this.isLoggedIn() } : undefined;
+    },
+    { equal: isSame },
+  );
   protected readonly contents = loaded(
-    () => this.contentsPath(),
-    (path) => this.reads.get<AppletObjectFormContent[]>(path).catch((failure) => this.readClosed(failure)),
+    this.asked,
+    ({ path }) => this.reads.get<AppletObjectFormContent[]>(path).catch((failure) => this.readClosed(failure)),
     [],
-    { keepsLast: (now, before) => now.split('?')[0] === before.split('?')[0] },
+    { keepsLast: (now, before) => now.path.split('?')[0] === before.path.split('?')[0] },
   );
   /** Then there is nothing to search, and the way to the first entry is the one thing to see. */
   protected readonly hasNone = computed(() => hasNone(this.contents));

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
-import { SignInKeeper } from '@velko/core/auth/sign-in-keeper.service';
 import type { Position } from '@velko/core/map/map-marker';
 import { readPosition } from '@velko/core/map/own-position';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
 import { savedForm } from '@velko/core/panes/saved-form';
+import { SignInButtonComponent } from '@velko/core/widgets/sign-in-button.component';
 import { type Map, MapType, type Place, type PlaceType } from '@velko/records/map';
 import { PlaceFieldsComponent } from '../shared/place-fields.component';
 import { placeForm, type PlaceValues } from '../shared/place-form';
@@ -15,7 +15,7 @@ import { PlaceService } from '../shared/place.service';
 /** A place that a visitor adds or changes. Whoever isn't signed in may fill it in, and signs in to save it. */
 @Component({
   selector: 'widget-place-editor',
-  imports: [PlaceFieldsComponent, SaveObstacleComponent, TranslatePipe],
+  imports: [PlaceFieldsComponent, SaveObstacleComponent, SignInButtonComponent, TranslatePipe],
   template: `
     <form novalidate class="place-editor" (submit)="$event.preventDefault(); form.save()">
       <place-fields #fields [form]="form" [types]="parts.types()" [map]="map()" [zoom]="place().placeId ? 14 : 5">
@@ -49,9 +49,7 @@ import { PlaceService } from '../shared/place.service';
             }
           </button>
         } @else {
-          <button type="button" class="btn btn-primary" (click)="keeper.signIn()">
-            {{ 'widget-place-editor.component.html.Sign in' | translate }}
-          </button>
+          <sign-in-button />
         }
       </div>
     </form>
@@ -60,7 +58,6 @@ import { PlaceService } from '../shared/place.service';
 export class WidgetPlaceEditorComponent {
   private readonly notifications = inject(NotificationService);
   private readonly service = inject(PlaceService);
-  protected readonly keeper = inject(SignInKeeper);
   protected readonly isLoggedIn = inject(AuthService).isLoggedIn;
 
   readonly map = input.required<Map>();
