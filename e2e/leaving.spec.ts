@@ -244,3 +244,31 @@ test('a visitor who stays with a form finds the pages before it where they were'
   await page.goBack();
   await expect(page).toHaveURL(/menu$/);
 });
+
+test('a line that is half drawn waits behind the list, and is asked about like all else', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const applet = await putApplet(door, { plugins: [{ plugin: plugin('maps') }] });
+  await door.put({ maps: [{ mapGuid: 'm-1', appletGuid: applet.split('/').at(-1), name: 'Harbour', mapType: 2 }] });
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${applet}/maps/m-1/places`);
+  const ground = page.locator('.map-ground.leaflet-container');
+  await page.getByTitle('Draw a line').click();
+  await ground.click({ position: { x: 150, y: 200 } });
+  await ground.click({ position: { x: 300, y: 200 } });
+  await page.getByTitle('Rows').click();
+  await expect(ground).toHaveCount(0);
+  await page.getByTitle('Settings').click();
+  await answer(page, 'Cancel');
+  await page.getByTitle('Map', { exact: true }).click();
+  await ground.dblclick({ position: { x: 300, y: 300 } });
+  await answer(page, 'Cancel'); // it gets no type
+  const readLines = async () => {
+    const map = await (await page.request.get(`${addresses.services}places/api/maps/details/m-1`)).json();
+    return JSON.parse(map.polylines ?? '[]').map(({ latLngs }: { latLngs: unknown[] }) => latLngs.length);
+  };
+  await expect.poll(readLines).toEqual([3]);
+});

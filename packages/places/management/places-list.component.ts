@@ -72,9 +72,11 @@ export class PlacesListComponent {
   );
 
   private readonly mapView = viewChild(MapViewComponent);
+  /** Behind the list, too: the map stays there with it. */
+  protected readonly hasNewLine = computed(() => !!this.mapView()?.hasNewLine());
 
   constructor() {
-    unsavedWork({ hasChanges: computed(() => !!this.mapView()?.hasNewLine()), isSaving: signal(false) });
+    unsavedWork({ hasChanges: this.hasNewLine, isSaving: signal(false) });
     breadCrumbs(() => [{ name: 'places-list.component.ts.Places' }]);
   }
 
