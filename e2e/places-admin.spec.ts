@@ -174,11 +174,20 @@ test('places stay where they are on a drawing, and never leave it', async ({ pag
   await page.mouse.move(frame.x - 20, from.y, { steps: 5 });
   await page.mouse.up();
   await expect.poll(async () => isAt(await standing(markers(page)), [0.25, 0.75])).toBe(true);
+  // The keyboard brings it as far as the mouse does.
+  const [startX, startY] = await standing(markers(page));
+  for (const key of ['ArrowRight', 'ArrowRight', 'ArrowUp']) await markers(page).press(key);
+  const moved = [startX! + 20 / frame.width, startY! - 10 / frame.height];
+  await expect.poll(async () => isAt(await standing(markers(page)), moved)).toBe(true);
+  for (let press = 0; press < 60; press++) await markers(page).press('ArrowLeft');
+  await expect.poll(async () => (await standing(markers(page)))[0]).toBeGreaterThan(0);
+  await markers(page).press('ArrowRight');
+  const end = await standing(markers(page));
   await button(page, 'Save').click();
   await expect(page.getByText('The place has been created')).toBeVisible();
   await page.reload();
   await expect(markers(page)).toHaveCount(1);
-  await expect.poll(async () => isAt(await standing(markers(page)), [0.25, 0.75])).toBe(true);
+  await expect.poll(async () => isAt(await standing(markers(page)), end)).toBe(true);
 });
 
 test('three changes of lines on a slow connection end in the last state', async ({

@@ -39,6 +39,13 @@ const MARGIN = 24;
 /** What the map's own buttons take in its upper corners: no marker begins there, where nobody could press it. */
 const BUTTONS = { width: 52, height: 146 };
 const CLOSEST = 16;
+/** How far each key takes a marker that can be dragged, in pixels: whoever needs less brings the map closer. */
+const STEPS: Readonly<Record<string, [number, number]>> = {
+  ArrowUp: [0, -10],
+  ArrowDown: [0, 10],
+  ArrowLeft: [-10, 0],
+  ArrowRight: [10, 0],
+};
 /** So many markers or lines are made at once: a phone takes a while to make a thousand. */
 const PART = 50;
 /** The first part at once, the others one after the other. What it answers ends it. */
@@ -229,11 +236,19 @@ export class LeafletMap {
     }
     known?.marker.remove();
     const marker = markerOf(place, () => this.events.chosen(place.id)).addTo(this.map);
-    return marker.on('dragend', () => {
+    const settle = () => {
       const point = marker.getLatLng();
       if (!this.picture || this.picture.contains(point)) this.events.moved(positionOf(point));
       else marker.setLatLng(placeOf(this.markers.get(place.id)!.place));
+    };
+    marker.on('keydown', ({ originalEvent }) => {
+      const step = place.isMovable && STEPS[originalEvent.key];
+      if (!step) return;
+      originalEvent.preventDefault(); // the page stays where it is
+      marker.setLatLng(this.map.unproject(this.map.project(marker.getLatLng()).add(step)));
+      settle();
     });
+    return marker.on('dragend', settle);
   }
 
   /** A box around the middle of the world, by its size there at zoom 0. */

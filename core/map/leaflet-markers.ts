@@ -20,12 +20,15 @@ export function markerOf(place: MapMarker, choose: () => void): Marker {
   const marker = new FlatMarker(placeOf(place), {
     title: place.name,
     draggable: !!place.isMovable,
-    keyboard: !place.isMovable, // it is dragged: to press it does nothing
     autoPan: true,
     // Its size is the stylesheet's.
     icon: new DivIcon({ className: 'map-marker', iconSize: undefined, html: signOf(place) }),
   });
-  marker.on('add', () => marker.getElement()?.style.setProperty('--mark', place.color ?? null));
+  marker.on('add', () => {
+    const element = marker.getElement()!;
+    element.style.setProperty('--mark', place.color ?? null);
+    if (place.isMovable) element.setAttribute('aria-keyshortcuts', 'ArrowUp ArrowDown ArrowLeft ArrowRight');
+  });
   marker.on('click', choose);
   marker.on('keypress', ({ originalEvent }) => originalEvent.key === 'Enter' && choose());
   return marker;

@@ -18,7 +18,7 @@ export interface MapMarker extends Position {
   readonly color?: string;
   /** Stands in the glyph's place. */
   readonly picture?: string;
-  /** It can be dragged to another place. */
+  /** It can be dragged to another place, or brought there with the arrow keys. */
   readonly isMovable?: boolean;
 }
 export interface MapLine {
