@@ -88,6 +88,12 @@ test('counts, statuses, boxes and search work together without a request', async
   await page.getByRole('checkbox', { name: 'Self-check' }).uncheck();
   await expect(widget(page)).toContainText('No activities found');
   expect(await asked()).toBe(before);
+  // An empty week would look free.
+  await button(page, 'Calendar').click();
+  await expect(widget(page).locator('calendar-view').getByText('No activities found')).toBeVisible();
+  await widget(page).getByRole('searchbox').fill('');
+  await expect(widget(page).locator('.cal-event').first()).toBeVisible();
+  await expect(widget(page).getByText('No activities found')).toHaveCount(0);
 });
 
 test('several marked activities are offered what all of them allow, and are signed at once', async ({ page, door }) => {

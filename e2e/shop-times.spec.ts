@@ -197,6 +197,10 @@ test('an event on a closed weekday is found in its week, and by stepping through
   const event = events(page).filter({ hasText: 'Repairs' });
   await page.getByTitle('Next').click();
   await expect(event).toBeVisible();
+  await page.getByRole('searchbox').fill('Regatta');
+  await expect(page.getByText('No events found')).toBeVisible();
+  await page.getByRole('searchbox').fill('');
+  await expect(event).toBeVisible();
   await page.getByRole('button', { name: 'Day', exact: true }).click();
   for (let step = 0; step < daysSinceMonday; step++) await page.getByTitle('Previous').click();
   await expect(event).toBeVisible();

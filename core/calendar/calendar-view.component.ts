@@ -52,6 +52,8 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   readonly events = input<readonly E[]>([]);
   /** They are on their way: a day without any may not stay so. */
   readonly isLoading = input(false);
+  /** Tells that a search or filter has left no event: a translation key. Else the days look free. */
+  readonly emptyText = input<string>();
   /** What a press beside the events makes: a translation key. Without one it makes nothing. */
   readonly newText = input<string>();
   /** Events can be pressed. */

@@ -92,7 +92,7 @@ export class ResourceSlotsListComponent {
     [],
     { keepsLast: (now, before) => now.resourceGuid === before.resourceGuid },
   );
-  private readonly search = signal('');
+  protected readonly search = signal('');
   private readonly shown = computed(() => searchBy(this.slots.value(), 'name', this.search()));
   /** A calendar shows its days without events too. */
   private readonly isEmpty = computed(() => this.viewMode() !== 'calendar' && !this.shown().length);

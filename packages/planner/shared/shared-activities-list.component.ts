@@ -112,6 +112,10 @@ export class SharedActivitiesListComponent {
     const filter = { search: this.search(), states: this.states(), unticked: this.unticked() };
     return filterActivities(this.activities(), this.resource(), filter, this.now());
   });
+  /** Something was searched for, or is left out by a filter: else the days are free. */
+  protected readonly hasNoHit = computed(
+    () => !this.shown().length && (!!this.search().trim() || !!this.activities().length),
+  );
   /** Told anew only when something has changed: each minute would take an activity out of the hand that drags it. */
   protected readonly calendarEvents = computed(
     () => this.shown().map((activity) => toEvent(activity, this.resource(), this.now())),
