@@ -194,6 +194,18 @@ test('somebody who is signed in orders as their own contact', async ({ page, sig
   await expect(shop(page).getByLabel('Name').last()).toHaveValue('Elias Ek');
 });
 
+test('the keyboard books a time that it can tell from the others, and goes on in the order', async ({ page }) => {
+  await openShop(page);
+  await button(page, 'Sauna on the quay').press('Enter');
+  const book = button(page, /^Book (Evening|Family) sauna \d\d\/\d\d\/\d{4} \d\d:\d\d - \d\d:\d\d$/);
+  await book.first().press('Enter');
+  await expect(button(page, 'Checkout')).toBeVisible();
+  await page.keyboard.press('Tab'); // who goes on at once with the same key hasn't read what has come
+  await button(page, 'Checkout').press('Enter');
+  await expect(shop(page).getByLabel('Name')).toBeVisible();
+  await expect(page.locator(':focus')).toContainText('Confirm order'); // screen readers read what stands in it
+});
+
 test('a thousand articles are there at once, and quick to search', async ({ page, door }) => {
   const articles = Array.from({ length: 1000 }, (_, place) => ({
     ...{ articleId: 20_000 + place, shopId: 9, name: `Postcard ${place}`, price: 12, articleType: 1 },

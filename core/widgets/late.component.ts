@@ -1,4 +1,13 @@
-import { type Binding, Component, effect, inject, input, type Type, untracked, ViewContainerRef } from '@angular/core';
+import {
+  type Binding,
+  Component,
+  effect,
+  input,
+  type Type,
+  untracked,
+  viewChild,
+  ViewContainerRef,
+} from '@angular/core';
 import { loaded } from '../lists/loaded';
 import { LoadingStateComponent } from '../lists/loading-state.component';
 
@@ -14,24 +23,25 @@ import { LoadingStateComponent } from '../lists/loading-state.component';
     @if (!component.value()) {
       <loading-state [text]="text()" [of]="component" />
     }
+    <ng-container #place />
   `,
 })
 export class LateComponent {
-  private readonly container = inject(ViewContainerRef);
-
   readonly load = input.required<() => Promise<Type<unknown>>>();
   readonly bindings = input<Binding[]>([]);
   /** While it is on its way: a translation key. */
   readonly text = input.required<string>();
 
   protected readonly component = loaded(this.load, (load) => load());
+  /** Inside, not beside: the keyboard may wait here for what comes, and screen readers then have something to read. */
+  private readonly place = viewChild.required('place', { read: ViewContainerRef });
 
   constructor() {
     effect(() => {
       const component = this.component.value();
       untracked(() => {
-        this.container.clear();
-        if (component) this.container.createComponent(component, { bindings: this.bindings() });
+        this.place().clear();
+        if (component) this.place().createComponent(component, { bindings: this.bindings() });
       });
     });
   }

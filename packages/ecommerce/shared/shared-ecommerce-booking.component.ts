@@ -26,6 +26,7 @@ import { ArticleResourceSlotService } from './article-resource-slot.service';
 import { ArticleResourceService } from './article-resource.service';
 import { BookingTimeComponent } from './booking-time.component';
 import { type BookingEvent, bookingEvent, getHourSegments } from './booking-times';
+import { SlotTimePipe } from './slot-time.pipe';
 
 /** A list of planned times reaches as far ahead as it takes to offer so many, a year at most. */
 const ENOUGH = 10;
@@ -40,6 +41,7 @@ const YEAR = 52;
     HtmlPipe,
     LoadingStateComponent,
     NgTemplateOutlet,
+    SlotTimePipe,
     TranslatePipe,
   ],
   templateUrl: './shared-ecommerce-booking.component.html',
