@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { expect, searchTime, test } from './fixtures.ts';
+import { expect, findApplet, searchTime, test } from './fixtures.ts';
 
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
 test.use(phone);
@@ -204,6 +204,38 @@ test('the keyboard books a time that it can tell from the others, and goes on in
   await button(page, 'Checkout').press('Enter');
   await expect(shop(page).getByLabel('Name')).toBeVisible();
   await expect(page.locator(':focus')).toContainText('Confirm order'); // screen readers read what stands in it
+});
+
+test('a shop leaves its page with its plug-in: no order waits where nobody looks', async ({
+  page,
+  context,
+  addresses,
+  signInAs,
+}) => {
+  await openShop(page);
+  await takeMug(page);
+  await fillIn(page, 'Elin');
+
+  await signInAs('astrid');
+  const admin = await context.newPage();
+  await admin.goto(`${addresses.admin}#/applets/${await findApplet(page, addresses, 'harbour-cafe')}/settings/plugins`);
+  await admin.getByRole('button', { name: 'E-commerce' }).click();
+  await admin.getByRole('dialog').getByRole('button', { name: 'Uninstall' }).click();
+  await expect(admin.getByText('The plugin has been removed')).toBeVisible();
+
+  await button(page, 'Confirm order').click();
+  await expect(page.getByText('This shop is closed')).toBeVisible();
+  const visitor = await context.newPage();
+  const answer = visitor.waitForResponse('**/appletobjects/details/shop?**');
+  await visitor.goto('#/harbour-cafe/shop');
+  expect((await (await answer).json()).widgets).toEqual([]);
+
+  await admin.getByRole('dialog').getByRole('button', { name: 'Install' }).click();
+  await expect(admin.getByText('The plugin has been added')).toBeVisible();
+  await button(page, 'Confirm order').click();
+  await expect(shop(page).getByText('Thank you!')).toBeVisible();
+  await visitor.reload();
+  await expect(button(visitor, 'Enamel mug')).toBeVisible();
 });
 
 test('a thousand articles are there at once, and quick to search', async ({ page, door }) => {

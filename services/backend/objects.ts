@@ -16,7 +16,7 @@ import type { Json } from '../engine/store.ts';
 import { accessFlags, closedTo } from './access.ts';
 import { inLanguage } from './language.ts';
 import { isObjectPublished } from './publishing.ts';
-import { asPart, ofPlugin, onlyRead, requireRight } from './rights.ts';
+import { appletOf, asPart, hasPlugin, ofPlugin, onlyRead, requireRight } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
 
 /** The type of a link that arrives from its target's side; none is stored with it. */
@@ -119,6 +119,18 @@ function withDomain(applet: Json, { api }: Call): Json {
   return domain ? { ...applet, domain } : applet;
 }
 
+/**
+ * A widget leaves its page with its plug-in, and is back with it: what visitors send, order or book would wait unseen. The
+ * widget editor still shows it. Pictures and documents are the page's own, whatever looks after them.
+ */
+function requirePluginOf(widget: Json, call: Call): void {
+  const { api } = call;
+  const plugin = api.get('plugins', api.get('widgets', widget['widgetId'])?.['pluginId']);
+  if (!plugin || plugin['selector'] === 'media') return;
+  const applet = appletOf('appletobjectwidgets', widget, call);
+  if (!hasPlugin(plugin['selector'], applet, call)) throw new Refusal(404, 'Its plug-in is not installed');
+}
+
 export const objects: Record<string, Resource> = {
   appletobjects: {
     record: 'AppletObject',
@@ -209,7 +221,10 @@ export const objects: Record<string, Resource> = {
     parent: 'appletobjects',
     order: 'sortOrder',
     relations: { widget: one('widgets') },
-    guard: asPart(ofPlugin('objects')),
+    guard(right, widget, call, name) {
+      asPart(ofPlugin('objects'))(right, widget, call, name);
+      if (right === 'read' && call.query['publishingChannel']) requirePluginOf(widget, call);
+    },
   },
   appletobjecttexts: {
     record: 'AppletObjectText',

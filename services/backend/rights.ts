@@ -28,6 +28,13 @@ export function rightsOn(applet: Json | undefined, call: Call, appletPluginId?: 
   return { read: has('read'), create: has('create'), edit: has('edit'), delete: has('delete') };
 }
 
+/** Whether an applet has a plug-in installed: without it nobody would see what visitors send. */
+export function hasPlugin(selector: unknown, applet: Json | undefined, { api }: Call): boolean {
+  return api
+    .where('appletplugins', 'appletId', applet?.['appletId'])
+    .some(({ pluginId }) => api.get('plugins', pluginId)?.['selector'] === selector);
+}
+
 /** Whether the person has a right on one of an applet's plug-ins; "publishing" stands for all its channels. */
 export function hasPluginRight(right: Right, applet: Json | undefined, call: Call, ...selectors: string[]): boolean {
   const { api } = call;

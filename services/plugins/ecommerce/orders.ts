@@ -1,5 +1,5 @@
 import { accessTo } from '../contacts/contact-access.ts';
-import { insidePlugin } from '../../backend/rights.ts';
+import { hasPlugin, insidePlugin } from '../../backend/rights.ts';
 import { withKnownKeys } from '../../engine/names.ts';
 import {
   type Call,
@@ -56,6 +56,8 @@ export const orders: Record<string, Resource> = {
       const shop = call.api.parentOf('orders', order);
       if (!shop) throw new Refusal(404);
       call.api.requireRead('shops', shop, call);
+      if (!hasPlugin('ecommerce', call.api.parentOf('shops', shop), call))
+        throw new Refusal(409, 'This shop is closed');
     },
     prepare({ createdDate: _date, orderGuid: _guid, ...sent }, call, before) {
       const { showInvoice = true, showDelivery = true, sendEmail: _send, contactSearchTerm: _term, ...order } = sent;
