@@ -21,7 +21,6 @@ import type { SocialPlace } from './networks';
         "
         [hasSearch]="false"
         [views]="['rows']"
-        [isLoading]="false"
         [isEmpty]="!places().length"
       >
         @for (place of places(); track place.id) {

@@ -16,7 +16,7 @@ import { FormsModule } from '@angular/forms';
 import type { FormValueControl } from '@angular/forms/signals';
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
-import type { Loaded } from '../lists/loaded';
+import type { Reading } from '../lists/loaded';
 import { NotificationService } from '../notifications/notification.service';
 import { FormFieldComponent } from './form-field.component';
 
@@ -61,7 +61,7 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
   readonly isMultiple = input(false);
   readonly isClearable = input(false);
   /** What the items are read from. Until it has answered, "Nothing found" would not be true. */
-  readonly of = input<Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'>>();
+  readonly of = input<Reading>();
   /** New entries can be typed, all or those that pass; their text is their id. */
   readonly canAdd = input<boolean | ((text: string) => boolean)>(false);
   /** A translation key. */

@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ENVIRONMENT } from '../environment/environment';
 import { ListFrameComponent, type ListViewMode } from '../lists/list-frame.component';
 import { ListItemComponent } from '../lists/list-item.component';
+import type { Reading } from '../lists/loaded';
 import { PaginationComponent } from '../lists/pagination.component';
 import { NotificationService } from '../notifications/notification.service';
 import { FilterPipe } from '../pipes/filter.pipe';
@@ -30,6 +31,12 @@ export class KitListsComponent {
     { name: 'Harbour festival, the whole weekend and the Monday after', icon: 'fa-music' },
     { name: 'Nordvik IF', picture: `${this.pictures}club-cover-landscape.svg`, logo: `${this.pictures}club-icon.svg` },
   ];
+
+  protected readonly reading: Reading = {
+    isLoading: computed(() => this.state() === 'Loading'),
+    hasFailed: computed(() => this.state() === 'Failed'),
+    reload: () => this.state.set('Loading'),
+  };
 
   protected say(what: string): void {
     this.notifications.toastrSuccess(what);

@@ -17,12 +17,10 @@ let read: () => Promise<{ name: string }[]>;
       newText="New coupon"
       fetchingText="Fetching coupons"
       emptyText="No coupons found"
-      [isLoading]="coupons.isLoading()"
+      [reading]="coupons"
       [isEmpty]="!coupons.value().length"
-      [hasFailed]="coupons.hasFailed()"
       [(search)]="search"
       (create)="created.set(true)"
-      (retry)="coupons.reload()"
     >
       @for (coupon of coupons.value() | filter: 'name' : search() : true; track coupon.name) {
         <list-item [name]="coupon.name" [link]="coupon.name"><button itemActions>Delete</button></list-item>

@@ -20,7 +20,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { PermissionRight } from '@velko/records/plugin';
 import { localStore } from '../storage/browser-store';
 import { KitStyles } from '../styles/kit/kit-styles';
-import type { Loaded } from './loaded';
+import type { Reading } from './loaded';
 import { LoadingStateComponent } from './loading-state.component';
 import { PaginationComponent } from './pagination.component';
 
@@ -35,7 +35,7 @@ const VIEWS = {
 export type ListViewMode = keyof typeof VIEWS;
 
 /** A list as its frame shows it: `wholeList`, `recordList` and `loadedPage` make one. */
-export interface FramedList extends Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'> {
+export interface FramedList extends Reading {
   readonly isEmpty: Signal<boolean>;
   readonly search: WritableSignal<string>;
   readonly viewMode: WritableSignal<ListViewMode>;
@@ -89,13 +89,11 @@ export class ListFrameComponent {
   readonly hasPagesAbove = input(false);
 
   readonly of = input<FramedList>();
-  /** What `of` tells, one by one, for a list that its screen puts together. */
-  readonly isLoading = input(false);
+  /** What `of` tells, one by one, for a list that its screen puts together. Without a `reading` it is there already. */
+  readonly reading = input<Reading>();
   readonly isEmpty = input(false);
-  readonly hasFailed = input(false);
   readonly search = model('');
   readonly viewMode = model<ListViewMode>('cards');
-  readonly retry = output<void>();
 
   /** Whoever may not create records still sees that it can be done. */
   readonly canCreate = input(true);
@@ -104,12 +102,12 @@ export class ListFrameComponent {
   protected readonly kinds = computed(() => ({ ...VIEWS, map: { ...VIEWS.map, icon: this.mapIcon() } }));
 
   private readonly own: FramedList = {
-    isLoading: this.isLoading,
+    isLoading: computed(() => !!this.reading()?.isLoading()),
+    hasFailed: computed(() => !!this.reading()?.hasFailed()),
+    reload: () => this.reading()?.reload(),
     isEmpty: this.isEmpty,
-    hasFailed: this.hasFailed,
     search: this.search,
     viewMode: this.viewMode,
-    reload: () => this.retry.emit(),
   };
   readonly shown = computed(() => this.of() ?? this.own);
   protected readonly mayCreate = computed(() => this.shown().can?.('create') ?? this.canCreate());

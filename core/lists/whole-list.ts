@@ -4,7 +4,7 @@ import { searchBy } from '../pipes/filter.pipe';
 import { sortBy } from '../pipes/sort.pipe';
 import { inParts } from './in-parts';
 import type { FramedList, ListViewMode } from './list-frame.component';
-import { type Loaded, loaded } from './loaded';
+import { type Loaded, loaded, type Reading } from './loaded';
 
 /** A list whose records are all there. */
 export interface ShownList<T> extends FramedList {
@@ -40,7 +40,7 @@ export function wholeList<K, T>(
 /** A list of records that its screen has read in its own way, with what it waits for: listOf(this.files.value, () => this.files, …). */
 export function listOf<T>(
   records: () => readonly T[],
-  reading: () => Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'>,
+  reading: () => Reading,
   { by, newestBy, isOrdered, opensAs = 'cards', only = records }: ListOfOptions<T>,
 ): ShownList<T> {
   const search = signal('');

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AddMenuComponent, type Candidate } from '../lists/add-menu.component';
 import { ListFrameComponent } from '../lists/list-frame.component';
 import { ListItemComponent } from '../lists/list-item.component';
-import type { Loaded } from '../lists/loaded';
+import type { Reading } from '../lists/loaded';
 import { withActions } from '../lists/record-list';
 import { listOf } from '../lists/whole-list';
 import { NotificationService } from '../notifications/notification.service';
@@ -43,7 +43,7 @@ export class MembersPanelComponent<M extends Member, C extends Candidate> {
   readonly viewKey = input<string>();
   readonly texts = input.required<PanelTexts>();
   /** What the members are read with: it is read again after each change. */
-  readonly reading = input.required<Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'>>();
+  readonly reading = input.required<Reading>();
   readonly members = input.required<readonly M[]>();
   /** All that can belong to it. */
   readonly candidates = input.required<readonly C[]>();

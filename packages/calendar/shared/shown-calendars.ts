@@ -1,10 +1,10 @@
 import { computed, linkedSignal, type Signal } from '@angular/core';
 import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
-import { type Loaded, loaded } from '@velko/core/lists/loaded';
+import { loaded, type Reading } from '@velko/core/lists/loaded';
 import { toggled } from '@velko/core/lists/toggled';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
 
-export interface ShownCalendars extends Pick<Loaded<unknown>, 'isLoading' | 'hasFailed' | 'reload'> {
+export interface ShownCalendars extends Reading {
   /** Those that are switched on. */
   readonly calendars: Signal<readonly AppletCalendar[]>;
   readonly events: Signal<readonly (AppletCalendarEvent & CalendarViewEvent)[]>;

@@ -22,10 +22,8 @@ import { CouponUses } from './coupon-uses';
       emptyText="contacts-widget-coupons-list.component.html.No coupons found"
       [hasSearch]="false"
       [views]="['rows']"
-      [isLoading]="coupons.isLoading()"
-      [hasFailed]="coupons.hasFailed()"
+      [reading]="coupons"
       [isEmpty]="!shown().length"
-      (retry)="coupons.reload()"
     >
       @for (held of shown(); track held.contactCouponGuid) {
         <list-item

@@ -1,8 +1,18 @@
-import { afterRenderEffect, Component, computed, ElementRef, inject, input, linkedSignal, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { loaded, type Reading } from '@velko/core/lists/loaded';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import { ArticleResourceType } from '@velko/records/booking';
 import { pictureOf } from '@velko/records/file-address';
@@ -40,7 +50,7 @@ export class EcommerceWidgetShoppingCartComponent {
   private readonly lines = computed(() => this.cart.getArticles(this.shop()));
   /** After a change in the cart nobody knows what an order would meet. */
   protected readonly notes = linkedSignal<unknown, LineNotes>({ source: this.lines, computation: () => new Map() });
-  protected readonly check = loaded(this.shop, async (shop) => {
+  private readonly check = loaded(this.shop, async (shop) => {
     const articles = await this.service.getAll(shop.shopGuid, 'ArticleResources.Resource');
     const times = await this.readTimes(shop, articles);
     const seen = this.cart.getArticles(shop);
@@ -48,6 +58,8 @@ export class EcommerceWidgetShoppingCartComponent {
     this.notes.set(changesSince(seen, this.cart.getArticles(shop)));
     return true;
   });
+  /** An empty cart is empty, whatever the shop answers. */
+  protected readonly reading: Reading = { ...this.check, hasFailed: signal(false) };
   /** The stored lines, once the shop has been asked what it still offers, or could not be asked. */
   readonly articles = computed(() =>
     this.check.value() || this.check.hasFailed() ? sortBy(this.lines(), 'name') : [],

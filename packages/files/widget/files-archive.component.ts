@@ -20,7 +20,6 @@ import { getObjectTags, withTags } from '@velko/records/tags';
       list="FilesWidgetList"
       fetchingText="files-widget.component.ts.Loading files"
       emptyText="files-widget.component.html.No files found"
-      [isLoading]="false"
       [isEmpty]="!found().length"
       [hasSearch]="allowSearch()"
       [(search)]="search"

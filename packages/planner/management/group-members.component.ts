@@ -19,10 +19,8 @@ import { PlannerResourceDetailComponent } from './planner-resource-detail.compon
       emptyText="resource-properties.component.html.No resource members found"
       [views]="['rows']"
       [hasSearch]="false"
-      [isLoading]="resources.isLoading()"
-      [hasFailed]="resources.hasFailed()"
+      [reading]="resources"
       [isEmpty]="!members().length"
-      (retry)="resources.reload()"
     >
       <add-menu
         listStart

@@ -5,7 +5,7 @@ import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
-import { loaded } from '@velko/core/lists/loaded';
+import { loaded, type Reading } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
 import { toggled } from '@velko/core/lists/toggled';
@@ -140,13 +140,17 @@ export class SharedActivitiesListComponent {
     }));
   });
 
-  protected readonly isLoading = computed(() => this.planned.isLoading() || this.stored.isLoading());
-  protected readonly hasFailed = computed(() => this.planned.hasFailed() || this.stored.hasFailed());
-  protected readonly parts = { hasFailed: this.hasFailed, reload: () => this.reload() };
+  protected readonly reading: Reading = {
+    isLoading: computed(() => this.planned.isLoading() || this.stored.isLoading()),
+    hasFailed: computed(() => this.planned.hasFailed() || this.stored.hasFailed()),
+    reload: () => this.reload(),
+  };
   /** A calendar shows its days without activities too. */
   protected readonly isEmpty = computed(() => {
     if (!this.plannedResource()) return true;
-    return this.viewMode() === 'calendar' ? this.hasFailed() && !this.activities().length : !this.shown().length;
+    return this.viewMode() === 'calendar'
+      ? this.reading.hasFailed() && !this.activities().length
+      : !this.shown().length;
   });
 
   /** The ids of the marked ones; undefined while nothing is to be marked. Another selection begins anew. */
