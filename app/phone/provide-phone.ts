@@ -6,7 +6,7 @@ import {
   type Type,
 } from '@angular/core';
 import { CODE_KEY } from '@velko/core/phone/code-updates';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { PHONE, PHONE_SIGN_IN, type Phone } from '@velko/core/phone/phone';
 import { DOCUMENT_VIEWER, PhoneShellService } from '@velko/core/phone/phone-shell.service';
 import { startPhone } from './start-phone';
@@ -19,7 +19,7 @@ export interface PhoneSettings {
 }
 
 export function providePhone(phone: Type<Phone>, { codeKey, documentViewer }: PhoneSettings): EnvironmentProviders {
-  const signIn = () => import('@velko/core/phone/phone-sign-in').then((m) => m.PhoneSignInService);
+  const signIn = () => import('@velko/core/phone/phone-sign-in.service').then((m) => m.PhoneSignInService);
   return makeEnvironmentProviders([
     { provide: PHONE, useExisting: phone },
     { provide: PHONE_SIGN_IN, useFactory: () => injectAsync(signIn) },

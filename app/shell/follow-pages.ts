@@ -1,6 +1,6 @@
 import { effect, inject, untracked } from '@angular/core';
 import { NavigationStart, Router } from '@angular/router';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { PageFrame } from '@velko/viewer/page/page-frame';
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { AppGlobals } from '@velko/viewer/session/app-globals';

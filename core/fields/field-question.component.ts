@@ -8,7 +8,7 @@ import { DateControlComponent } from '../forms/date-control.component';
 import { DateTimeControlComponent } from '../forms/date-time-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { HelpButtonComponent } from '../forms/help-button.component';
-import { NativeShellService } from '../phone/native-shell';
+import { NativeShellService } from '../phone/native-shell.service';
 import type { UploadTarget } from '../uploads/uploader';
 import { ChoicesControlComponent } from './choices-control.component';
 import { descriptionKind, FieldHelpComponent } from './field-help.component';

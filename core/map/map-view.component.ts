@@ -19,7 +19,7 @@ import { ENVIRONMENT, hasMapKinds } from '../environment/environment';
 import { inTurn } from '../lists/in-turn';
 import { loaded } from '../lists/loaded';
 import { LoadingStateComponent } from '../lists/loading-state.component';
-import { NativeShellService } from '../phone/native-shell';
+import { NativeShellService } from '../phone/native-shell.service';
 import { KitStyles } from '../styles/kit/kit-styles';
 import type { LeafletMap } from './leaflet-map';
 import { isOnMap, type MapLine, type MapMarker, type Position } from './map-marker';

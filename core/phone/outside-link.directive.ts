@@ -2,7 +2,7 @@ import { computed, Directive, inject, input } from '@angular/core';
 import type { Applet } from '@velko/records/applet';
 import { ENVIRONMENT } from '../environment/environment';
 import { frameAddress, linkAddress } from '../markup/addresses';
-import { NativeShellService } from './native-shell';
+import { NativeShellService } from './native-shell.service';
 
 export type BarColors = Pick<Applet, 'secondaryColor' | 'secondaryTextColor'>;
 

@@ -7,7 +7,7 @@ import { openPath } from '../auth/return-path';
 import { linkAddress } from '../markup/addresses';
 import { TranslationService } from '../translation/translation.service';
 import { type CodeStatus, CodeUpdates } from './code-updates';
-import { NativeShellService } from './native-shell';
+import { NativeShellService } from './native-shell.service';
 import { PHONE } from './phone';
 import { type PushPayload, readPushMessage } from './push-message';
 

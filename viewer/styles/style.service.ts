@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import type { AppletObject } from '@velko/records/applet-object';
 import { objectLayout } from '@velko/records/layout-template';
 import { VIEWER_PROGRAM } from '../program/viewer-program';

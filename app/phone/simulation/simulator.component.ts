@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { form, FormField } from '@angular/forms/signals';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { SimulatedPageComponent } from './simulated-page.component';
 import { SimulatedPhone } from './simulated-phone';
 

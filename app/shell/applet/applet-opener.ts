@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { CanActivateFn } from '@angular/router';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import type { Applet, PublishingChannel } from '@velko/records/applet';
 import { AppService } from '@velko/viewer/loading/app.service';

@@ -1,6 +1,6 @@
 import { computed, Directive, inject, input } from '@angular/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { PageFrame } from '@velko/viewer/page/page-frame';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import type { MenuEntry } from './menu-entries';

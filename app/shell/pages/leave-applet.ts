@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { Title } from '@angular/platform-browser';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
 import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { AppGlobals } from '@velko/viewer/session/app-globals';

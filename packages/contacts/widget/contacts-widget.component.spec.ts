@@ -2,7 +2,7 @@ import { inject, provideAppInitializer } from '@angular/core';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AuthService } from '@velko/core/auth/auth.service';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { showWidget } from '@velko/core/testing/show-widget';
 import { ContactsWidgetComponent } from './contacts-widget.component';
 

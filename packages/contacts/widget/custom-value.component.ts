@@ -4,7 +4,7 @@ import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { descriptionKind, FieldHelpComponent } from '@velko/core/fields/field-help.component';
 import { FieldValueComponent } from '@velko/core/fields/field-value.component';
 import { HelpButtonComponent } from '@velko/core/forms/help-button.component';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import type { Applet } from '@velko/records/applet';
 import { type Field, FieldType, isChoice } from '@velko/records/field';

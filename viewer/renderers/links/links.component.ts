@@ -6,7 +6,7 @@ import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { frameAddress, linkAddress } from '@velko/core/markup/addresses';
 import { FramedPageDirective } from '@velko/core/markup/framed-page.directive';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
-import { NativeShellService } from '@velko/core/phone/native-shell';
+import { NativeShellService } from '@velko/core/phone/native-shell.service';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import type { Applet } from '@velko/records/applet';
