@@ -103,6 +103,28 @@ test('visitors are told of others only what the page shows', async ({ page }) =>
   await expect(button(page, 'Sign in')).toBeVisible();
 });
 
+test('whoever signs in at their own contact finds all of it there to change', async ({ page, door, addresses }) => {
+  const details = `${addresses.services}api/applets/details/strandvik-guide?includes=Objects.Widgets`;
+  const { appletGuid, objects } = await (await page.request.get(details)).json();
+  const placed = objects
+    .find(({ url }: { url: string }) => url === 'associations')
+    .widgets.find(({ settings }: { settings: string }) => settings.includes('contactRegisterName'));
+  const settings = { ...JSON.parse(placed.settings), allowEdit: true, viewLegalNumber: false };
+  await door.put({ appletobjectwidgets: [{ ...placed, settings }] });
+  const registers = await page.request.get(`${addresses.services}contacts/api/contactregisters/${appletGuid}`);
+  const [{ contactRegisterId }] = await registers.json();
+  const own = { name: 'Strandvik Anglers', type: 2, contactNumber: '77', legalNumber: '802400-1234', isActive: true };
+  await door.put({ contacts: [{ contactRegisterId, ...own, emailAddress: 'elias@example.com' }] });
+
+  await page.goto('#/strandvik-guide/associations');
+  await button(page, 'Strandvik Anglers').click();
+  const opened = page.waitForEvent('popup');
+  await button(page, 'Sign in').click();
+  await choosePerson(await opened, 'Elias Ek');
+  await button(page, 'Edit').click();
+  await expect(widget(page).getByLabel('Organisation number')).toHaveValue('802400-1234');
+});
+
 test('a browser that opens no windows leaves the page to sign in, and comes back to it', async ({ page }) => {
   await page.addInitScript(() => (window.open = () => null));
   await page.goto('#/north-bay-sports/kiosk');

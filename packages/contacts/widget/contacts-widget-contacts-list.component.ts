@@ -62,6 +62,7 @@ export class ContactsWidgetContactsListComponent {
         isOwnOnly: this.isOwnOnly(),
         rules: this.rules(),
         showOnlyActive: !!showOnlyActiveContacts,
+        isForVisitor: !this.isLoggedIn(), // who is told less than members and the contacts themselves
         sort: [sortField1, sortField2].filter(Boolean).join(',') || undefined,
       };
     },
@@ -69,7 +70,7 @@ export class ContactsWidgetContactsListComponent {
   );
   protected readonly contacts = loadedPage(
     () => (this.needsSignIn() ? undefined : this.asked()),
-    async ({ guid, isOwnOnly, ...asked }, query) => {
+    async ({ guid, isOwnOnly, isForVisitor: _isForVisitor, ...asked }, query) => {
       const values = { ...asked, ...query };
       const { contacts, totalItems } = await (isOwnOnly
         ? this.service.getContactsForUser(guid, values)

@@ -9,8 +9,11 @@ import {
   viewChild,
   ViewEncapsulation,
 } from '@angular/core';
+import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
+import { AuthService } from '@velko/core/auth/auth.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { NotificationService } from '@velko/core/notifications/notification.service';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
 import { LateComponent } from '@velko/core/widgets/late.component';
@@ -25,7 +28,9 @@ import {
 } from '@velko/records/contact-widget';
 import type { ContactCoupon } from '@velko/records/coupon';
 import { readSettings } from '@velko/records/layout-template';
+import { filter, skip } from 'rxjs';
 import { ContactRegisterService, WITH_FIELDS } from '../shared/contact-register.service';
+import { ContactService, WITH_VALUES } from '../shared/contact.service';
 import { hasCoupons } from '../shared/has-coupons';
 import { ContactsWidgetContactDetailsComponent } from './contacts-widget-contact-details.component';
 import { ContactsWidgetContactsListComponent } from './contacts-widget-contacts-list.component';
@@ -49,6 +54,9 @@ import { ContactsWidgetCouponsListComponent } from './contacts-widget-coupons-li
   encapsulation: ViewEncapsulation.None,
 })
 export class ContactsWidgetComponent {
+  private readonly contacts = inject(ContactService);
+  private readonly isLoggedIn = inject(AuthService).isLoggedIn;
+  private readonly notifications = inject(NotificationService);
   private readonly service = inject(ContactRegisterService);
 
   readonly applet = input<Applet>();
@@ -110,8 +118,22 @@ export class ContactsWidgetComponent {
       () => Number(!!this.contact() && !this.isOnly()) + Number(this.isEditing() || !!this.coupon()),
       () => this.onBack(),
     );
+    toObservable(this.isLoggedIn)
+      .pipe(skip(1), filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => this.readAgain());
   }
 
+  /** Whoever has signed in over the page may read more of the open contact, of their own above all, and change it. */
+  private async readAgain(): Promise<void> {
+    const guid = this.contact()?.contactGuid;
+    if (!guid) return;
+    try {
+      const contact = await this.contacts.get(guid, WITH_VALUES);
+      if (this.contact()?.contactGuid === guid) this.contact.set(contact);
+    } catch (failure) {
+      this.notifications.toastrError(failure);
+    }
+  }
   /** From the innermost screen to the one around it. */
   protected onBack(): void {
     if (this.isEditing()) this.isEditing.set(false);
