@@ -51,3 +51,15 @@ test('whoever buys an article that is deleted meanwhile learns why the cart is e
   await expect(page.getByText('The shopping cart is empty')).toBeVisible();
   await expect(page.getByRole('alert')).toContainText('taken out of your cart: Enamel mug');
 });
+
+test('whoever writes in a chat that is closed meanwhile is told', async ({ page, context, addresses }) => {
+  await page.goto('#/harbour-cafe/book-a-table');
+  await page.getByPlaceholder('Enter your name').fill('Kim');
+  await press(page, 'Connect');
+  await page.getByPlaceholder('Write a message').fill('Is there a table left?');
+
+  const owner = await context.newPage();
+  await openList(owner, addresses.admin, await findApplet(page, addresses, 'harbour-cafe'), 'chat');
+  await remove(owner, 'Ask the kitchen');
+  await expect(page.getByRole('alert')).toContainText('This chat has been closed');
+});

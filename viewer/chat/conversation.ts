@@ -24,6 +24,7 @@ const PATIENCE_MS = 10_000;
 const LONGEST_PAUSE_MS = 10_000;
 const CONVERSION_MS = 10_000;
 const MAX_READS = 11;
+const CLOSED = 'chat-content.component.ts.This chat has been closed, or you have been taken out of it';
 
 /** One of the applet's own people, who takes part as such. */
 export interface ChatMember {
@@ -154,8 +155,10 @@ export class Conversation {
   /** Without a socket the conversation can still be read, unless the person has been taken out of it. */
   private async checkIn(userId: string): Promise<void> {
     try {
-      if (!(await this.service.getUser(userId))) this.chatUser.set(null);
-      else if (this.isConnecting()) await this.read();
+      if (!(await this.service.getUser(userId))) {
+        this.chatUser.set(null);
+        this.notifications.toastrError(CLOSED);
+      } else if (this.isConnecting()) await this.read();
     } catch (failure) {
       if (this.isConnecting()) this.notifications.toastrError(failure); // later tries are nobody's business
     }
