@@ -3,6 +3,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { FormField, minLength } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { isPerhapsMade } from '@velko/core/api/api-failure';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -121,6 +122,7 @@ export class PromotionMessageDetailComponent {
     // The others have theirs: the next try is for these only.
     const ids = failed.map(({ id }) => id);
     this.form.fields.channels().value.set(ids);
+    if (isPerhapsMade(reason)) throw reason; // posted once more, all the world would read it twice
     const left = this.connections.value()!.filter(({ appletMessageChannelId: id }) => ids.includes(id));
     const text = 'promotion-message-detail.component.ts.The message has not been created for {{names}}';
     const names = left.map(({ name }) => name).join(', ');
