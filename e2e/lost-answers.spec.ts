@@ -7,6 +7,7 @@ const loseAnswer = (page: Page, address: string) =>
     address,
     async (route) => {
       await route.fetch();
+      await page.context().setOffline(true);
       await route.abort();
     },
     { times: 1 },
@@ -65,6 +66,7 @@ for (const { what, at, request, make, made } of cases) {
     await loseAnswer(page, request);
     await make(page);
     await expect(page.getByRole('alert')).toContainText('Perhaps it was done all the same');
+    await context.setOffline(false);
     const opened = context.waitForEvent('page');
     await press(page, 'Look');
     await expect((await opened).getByText(made).first()).toBeVisible();
