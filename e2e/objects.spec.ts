@@ -43,7 +43,7 @@ test('the list finds objects by name and tag, copies and deletes them', async ({
   const card = page.getByRole('listitem').filter({ hasText: 'Karta' });
   await card.getByTitle('Copy object').click();
   await expect(page.getByText('The object has been copied')).toBeVisible();
-  await expect(names(page)).toHaveText(['Karta', 'Karta', 'Meny']);
+  await expect(names(page)).toHaveText(['Karta', 'Karta 2', 'Meny']);
   expect(await door.requests()).toContainEqual(
     expect.stringMatching(/copy\?appletGuid=&appletObjectGuid=[^&]+&destinationAppletGuid=[^&]+&removeTags=null/),
   );

@@ -14,6 +14,7 @@ import {
 } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { accessFlags, closedTo } from './access.ts';
+import { freeName } from './free-name.ts';
 import { inLanguage } from './language.ts';
 import { isObjectPublished } from './publishing.ts';
 import { appletOf, asPart, hasPlugin, ofPlugin, onlyRead, requireRight } from './rights.ts';
@@ -47,7 +48,8 @@ export function copyObject(api: Api, source: Json, appletId: unknown, withTags =
   const { appletObjectId, tags } = source;
   const isRival = (other: Json) => other['appletId'] === appletId;
   const url = freeUrl(api, 'appletobjects', String(source['url'] || source['name']), isRival);
-  const copy = api.copy('appletobjects', source, { appletId, url, tags: withTags ? tags : '' });
+  const name = freeName(source, api.where('appletobjects', 'appletId', appletId));
+  const copy = api.copy('appletobjects', source, { appletId, name, url, tags: withTags ? tags : '' });
   const parent = { appletObjectId: copy['appletObjectId'] };
   const texts = new Map(
     api.where('appletobjecttexts', 'appletObjectId', appletObjectId).map((text) => [text['name'], text]),

@@ -36,14 +36,13 @@ function categoryIn(appletGuid: unknown, guid: string, call: Call): Json {
   return category;
 }
 
-/** Its own name, or one with a number where another project beside it is called the same. */
 function nameBeside({ name, appletGuid }: Json, place: Json, api: Api): unknown {
   const near = api
     .where('projects', 'appletGuid', appletGuid)
     .filter((project) =>
       ['isProjectType', 'projectChildCategoryId'].every((key) => (project[key] || null) === (place[key] || null)),
     );
-  return near.some((project) => project['name'] === name) ? freeName({ name }, near) : name;
+  return freeName({ name }, near);
 }
 
 /** Projects with all that stands in them, and the types that they are made of. */
