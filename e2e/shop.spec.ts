@@ -224,7 +224,7 @@ test('a shop leaves its page with its plug-in: no order waits where nobody looks
   await expect(admin.getByText('The plugin has been removed')).toBeVisible();
 
   await button(page, 'Confirm order').click();
-  await expect(page.getByText('This shop is closed')).toBeVisible();
+  await expect(page.getByText('This no longer exists')).toBeVisible();
   const visitor = await context.newPage();
   const answer = visitor.waitForResponse('**/appletobjects/details/shop?**');
   await visitor.goto('#/harbour-cafe/shop');

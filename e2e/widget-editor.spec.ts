@@ -223,7 +223,10 @@ test('a form is answered in the preview as visitors do', async ({ page, addresse
   const form = { widget: { selector: 'forms-widget', name: 'Form' }, targetContainer: 'Container1', sortOrder: 1 };
   const editor = await putPage(door, { widgets: [{ ...form, settings: '{"formName":"Guests","allowCreate":true}' }] });
   const fieldGroups = [{ name: 'You', fields: [{ name: 'Name', fieldType: 1 }] }];
-  await door.put({ appletobjectforms: [{ appletId: 90, name: 'Guests', fieldGroups }] });
+  await door.put({
+    appletplugins: [{ appletId: 90, pluginId: pluginId('forms') }],
+    appletobjectforms: [{ appletId: 90, name: 'Guests', fieldGroups }],
+  });
   await signInAs('astrid');
   await page.goto(addresses.admin + editor);
   await button(page, 'Preview').click();

@@ -56,8 +56,8 @@ export const orders: Record<string, Resource> = {
       const shop = call.api.parentOf('orders', order);
       if (!shop) throw new Refusal(404);
       call.api.requireRead('shops', shop, call);
-      if (!hasPlugin('ecommerce', call.api.parentOf('shops', shop), call))
-        throw new Refusal(409, 'This shop is closed');
+      // Nobody would see the order. What was sold is gone for its customer, until the plug-in is installed again.
+      if (!hasPlugin('ecommerce', call.api.parentOf('shops', shop), call)) throw new Refusal(404);
     },
     prepare({ createdDate: _date, orderGuid: _guid, ...sent }, call, before) {
       const { showInvoice = true, showDelivery = true, sendEmail: _send, contactSearchTerm: _term, ...order } = sent;

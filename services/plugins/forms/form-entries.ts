@@ -12,7 +12,7 @@ import { type Call, Refusal, type Right, signedIn } from '../../engine/resource.
 import type { Json } from '../../engine/store.ts';
 import { placedWidgets } from '../../backend/placed-widgets.ts';
 import { isShownInProjects, meantBy, projectOf } from '../../backend/project-scope.ts';
-import { hasPluginRight } from '../../backend/rights.ts';
+import { hasPlugin, hasPluginRight } from '../../backend/rights.ts';
 
 /** A form's groups and fields, as the rules of all programs know them. */
 export function groupsOf(form: Json, api: Records): FieldGroup[] {
@@ -95,7 +95,12 @@ export const isOwn = (content: Json, { user }: Call): boolean => !!user && conte
 export function guardEntry(right: Right, content: Json, call: Call): void {
   const form = call.api.get('appletobjectforms', content['appletObjectFormId']);
   if (!form) throw new Refusal(404);
-  if (right === 'create') return call.api.requireRead('appletobjectforms', form, call); // whoever sees a form answers it
+  if (right === 'create') {
+    // Nobody would see the answers, which must not seem to have arrived.
+    const plugin = projectOf(form, call.api) ? 'projects' : 'forms';
+    if (!hasPlugin(plugin, call.api.parentOf('appletobjectforms', form), call)) throw new Refusal(404);
+    return call.api.requireRead('appletobjectforms', form, call); // whoever sees a form answers it
+  }
   const { rights, showings } = accessTo(form, call);
   if (rights[right]) return;
   call.api.requireRead('appletobjectforms', form, call);

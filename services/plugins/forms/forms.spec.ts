@@ -82,6 +82,14 @@ it('shows entries to those who may read forms, and each person their own', () =>
   expect(letters()).toEqual(['eva@example.com']);
 });
 
+it('takes no answers while its plug-in is uninstalled: nobody would see them', () => {
+  const [installed] = api.where('appletplugins', 'appletId', 1);
+  ask('astrid', 'DELETE', `appletplugins/${installed!['appletPluginGuid']}`);
+  expect(answer(undefined)).toBe(404);
+  ask('astrid', 'POST', 'appletplugins', { appletId: 1, pluginId: 1 });
+  expect(answer(undefined)).toMatchObject({ appletObjectFormId: 1 });
+});
+
 it('lets a placed widget offer everybody those entries that pass its rules, and only these', () => {
   const [inside, quay] = [answer(undefined, 'Inside=0'), answer(undefined)];
   const rule = { term: '1', filterType: '=', field: { appletObjectFormFieldId: 2, fieldType: 8 } };
