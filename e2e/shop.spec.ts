@@ -200,6 +200,7 @@ test('the keyboard books a time that it can tell from the others, and goes on in
   const book = button(page, /^Book (Evening|Family) sauna \d\d\/\d\d\/\d{4} \d\d:\d\d - \d\d:\d\d$/);
   await book.first().press('Enter');
   await expect(button(page, 'Checkout')).toBeVisible();
+  await expect(button(page, 'Remove')).toHaveAccessibleDescription('Sauna on the quay');
   await page.keyboard.press('Tab'); // who goes on at once with the same key hasn't read what has come
   await button(page, 'Checkout').press('Enter');
   await expect(shop(page).getByLabel('Name')).toBeVisible();
