@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { changesOf } from '@velko/core/panes/changes';
+import { changesOf, isSame } from '@velko/core/panes/changes';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { type AppletObject, type AppletObjectWidget, type Widget, widgetsIn } from '@velko/records/applet-object';
 import { type LayoutTemplate, objectLayout, readSettings } from '@velko/records/layout-template';
@@ -45,7 +45,7 @@ export class EditedObject {
   private readonly storedLook = signal<Partial<AppletObject>>({});
   private readonly hasOtherLook = computed(() => {
     const object = this.own();
-    return !!object && JSON.stringify(lookOf(object)) !== JSON.stringify(this.storedLook());
+    return !!object && !isSame(lookOf(object), this.storedLook());
   });
   readonly hasChanges = computed(() => !!this.own() && (this.hasOtherLook() || this.storage.widgets.hasChanges()));
   readonly isSaving = signal(false);

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
-import { ApiFailure } from '@velko/core/api/api-failure';
+import { unlessGone } from '@velko/core/api/until-gone';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { required } from '@velko/core/forms/required';
@@ -88,12 +88,7 @@ export class ResourceSlotArticleResourceComponent {
     breadCrumbs(() => [{ name: 'resource-slot-article-resource.component.ts.Connect' }]);
   }
 
-  private async findLink(slotGuid: string): Promise<Partial<ArticleResourceSlot> | undefined> {
-    try {
-      return await this.links.findArticleResourceSlot(slotGuid);
-    } catch (failure) {
-      if (failure instanceof ApiFailure && failure.status === 404) return undefined;
-      throw failure;
-    }
+  private findLink(slotGuid: string): Promise<Partial<ArticleResourceSlot> | undefined> {
+    return unlessGone(this.links.findArticleResourceSlot(slotGuid));
   }
 }

@@ -1,11 +1,11 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { email, form, FormField } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { required } from '@velko/core/forms/required';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { copyMail } from '../shared/copy-mail';
 import { FormContentService } from '../shared/form-content.service';
 
 /** Sends an entry to somebody as a PDF. */
@@ -21,10 +21,7 @@ export class ForwardEntryComponent {
 
   readonly guid = input.required<string>();
   protected readonly isSending = signal(false);
-  protected readonly mail = form(signal({ email: '', message: '' }), (mail) => {
-    required(mail.email);
-    email(mail.email, { message: 'form-content.component.html.Invalid e-mail address' });
-  });
+  protected readonly mail = copyMail();
 
   protected async onSend(): Promise<void> {
     if (!this.mail().valid() || this.isSending()) return;

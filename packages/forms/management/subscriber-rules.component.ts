@@ -3,6 +3,7 @@ import { NgbActiveModal } from '@ng-bootstrap/ng-bootstrap/modal';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { isSame } from '@velko/core/panes/changes';
 import type { FieldGroup } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
 import { readFieldGroups, readRules, writeRules } from '@velko/records/field-records';
@@ -40,7 +41,7 @@ export class SubscriberRulesComponent {
     readRules('appletObjectForm', readStoredRules(this.subscriber()?.contentFilter)),
   );
   protected readonly rules = signal<readonly FilterRule[]>([]);
-  protected readonly isChanged = computed(() => JSON.stringify(this.rules()) !== JSON.stringify(this.stored()));
+  protected readonly isChanged = computed(() => !isSame(this.rules(), this.stored()));
 
   begin(form: AppletObjectForm, subscriber: AppletObjectFormSubscriber, canEdit: boolean): void {
     this.subscriber.set(subscriber);

@@ -21,6 +21,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
+import { isSame } from '@velko/core/panes/changes';
 import { LateComponent } from '@velko/core/widgets/late.component';
 import { inOrder, isDate } from '@velko/records/field';
 import { newField, readField } from '@velko/records/field-records';
@@ -100,9 +101,7 @@ export class FormReportViewerComponent {
     this.report().fields?.length ? this.report().fields : this.details.value()?.fields,
   );
 
-  private readonly stored = computed(() => periodsOf(this.report()), {
-    equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
-  });
+  private readonly stored = computed(() => periodsOf(this.report()), { equal: isSame });
   private readonly periods = linkedSignal<TriedPeriods>(this.stored);
   /** Those of the last "Get data". */
   private readonly asked = linkedSignal(this.stored);

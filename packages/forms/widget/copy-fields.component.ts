@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import type { CopyMail } from './copy-mail';
+import type { CopyMail } from '../shared/copy-mail';
 
 @Component({
   selector: 'copy-fields',

@@ -1,5 +1,5 @@
 import { Component, inject, input } from '@angular/core';
-import { ApiFailure } from '@velko/core/api/api-failure';
+import { unlessGone } from '@velko/core/api/until-gone';
 import { loaded } from '@velko/core/lists/loaded';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
@@ -44,11 +44,8 @@ export class FormsReportWidgetComponent {
       return appletGuid && formName && reportName ? { appletGuid, formName, reportName, change } : undefined;
     },
     ({ appletGuid, formName, reportName }) =>
-      this.service.findReport(appletGuid, formName, reportName).catch((failure: unknown) => {
-        // Renamed or deleted since: visitors needn't hear of that.
-        if (failure instanceof ApiFailure && failure.status === 404) return undefined;
-        throw failure;
-      }),
+      // Renamed or deleted since: visitors needn't hear of that.
+      unlessGone(this.service.findReport(appletGuid, formName, reportName)),
     undefined,
     { keepsLast: () => true },
   );

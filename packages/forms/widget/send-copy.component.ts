@@ -4,7 +4,7 @@ import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { FormContentService } from '../shared/form-content.service';
 import { CopyFieldsComponent } from './copy-fields.component';
-import { copyMail } from './copy-mail';
+import { copyMail } from '../shared/copy-mail';
 
 /** Sends a copy of a stored entry by e-mail. Closes with true once it has gone. */
 @Component({

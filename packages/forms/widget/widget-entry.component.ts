@@ -9,7 +9,7 @@ import type { Applet } from '@velko/records/applet';
 import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
 import { FormContentService } from '../shared/form-content.service';
 import { CopyFieldsComponent } from './copy-fields.component';
-import { type CopyMail, copyMail, NO_MAIL } from './copy-mail';
+import { type CopyMail, copyMail, NO_MAIL } from '../shared/copy-mail';
 import { dropDraft, keepDraft, readDraft } from './entry-draft';
 
 /**

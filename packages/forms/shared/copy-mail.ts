@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { email, type FieldTree, form } from '@angular/forms/signals';
 import { required } from '@velko/core/forms/required';
 
-/** To whom a copy of an entry goes, and with which words. */
+/** To whom an entry is sent, and with which words. */
 export interface CopyMail {
   readonly email: string;
   readonly message: string;
