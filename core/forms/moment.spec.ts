@@ -30,6 +30,7 @@ it.each([
   ['UTC', '2027-04-30 24:00', undefined],
   ['UTC', '2027-04-30 12:60', undefined],
   ['UTC', '30/4 2027', undefined],
+  ['UTC', '190512', undefined],
   ['UTC', 'tomorrow', undefined],
   ['UTC', '', undefined],
 ])('in %s "%s" is %s', (zone, text, moment) => {

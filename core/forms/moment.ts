@@ -18,7 +18,8 @@ export function writeMoment(stored: string | null | undefined, hasTime: boolean)
   return hasTime ? `${date} ${hours}:${minutes}` : date;
 }
 
-const WRITTEN = /^(\d{4})([-/. ]?)(\d{1,2})\2(\d{1,2})(?:[T ]+(\d{1,2})(?:[:.]?(\d{2}))?)?$/;
+/** Digits alone are a date when all eight are there: "190512" is a birthday of 2019, not of 1905. */
+const WRITTEN = /^(?!\d{5,7}(?!\d))(\d{4})([-/. ]?)(\d{1,2})\2(\d{1,2})(?:[T ]+(\d{1,2})(?:[:.]?(\d{2}))?)?$/;
 
 /** The moment that somebody has written, as the record keeps it; undefined for what is no date. */
 export function readMoment(text: string): string | undefined {
