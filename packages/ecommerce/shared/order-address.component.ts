@@ -16,17 +16,20 @@ import { ONLY_COUNTRY, type OrderAddress } from './order-address';
   template: `
     <form-field
       label="order-address.component.ts.Address"
+      [autocomplete]="own('street-address')"
       [field]="fields().address"
       [isRequired]="fields().address().required()"
     />
     <div class="postal-row">
       <form-field
         label="order-address.component.ts.Zip code"
+        [autocomplete]="own('postal-code')"
         [field]="fields().zipCode"
         [isRequired]="fields().zipCode().required()"
       />
       <form-field
         label="order-address.component.ts.City"
+        [autocomplete]="own('address-level2')"
         [field]="fields().city"
         [isRequired]="fields().city().required()"
       />
@@ -59,7 +62,14 @@ import { ONLY_COUNTRY, type OrderAddress } from './order-address';
 })
 export class OrderAddressComponent {
   readonly fields = input.required<FieldTree<OrderAddress>>();
+  /** As which of its user's addresses the browser may fill it in. Without it the address is somebody else's. */
+  readonly autofill = input<'' | 'billing' | 'shipping'>();
   protected readonly only = ONLY_COUNTRY;
   protected readonly countryName = countryName;
   protected readonly language = inject(TranslationService).useLang;
+
+  protected own(part: string): string | undefined {
+    const kind = this.autofill();
+    return kind === undefined ? undefined : `${kind} ${part}`.trim();
+  }
 }
