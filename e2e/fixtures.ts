@@ -144,6 +144,11 @@ export const plugin = (selector: string, name = selector) => ({
 export async function findApplet(page: Page, { services }: Addresses, url: string): Promise<string> {
   return (await (await page.request.get(`${services}api/applets/details/${url}`)).json()).appletGuid;
 }
+/** Signs the person out as another tab would: the pages that are open find it out by themselves. */
+export async function signOutElsewhere(page: Page, door: Door, { services }: Addresses): Promise<void> {
+  await door.endSignIns();
+  await page.context().addCookies([{ name: `state_${new URL(services).port}`, value: 'new', url: services }]);
+}
 /** Another person's browser. */
 export const openBrowser = async (browser: Browser): Promise<Page> => (await browser.newContext()).newPage();
 

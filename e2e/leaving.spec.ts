@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, findApplet, plugin, save, test } from './fixtures.ts';
+import { type Door, expect, findApplet, plugin, save, signOutElsewhere, test } from './fixtures.ts';
 
 /** An applet of Strandviks Krog with two features and two pages. Answers its address in the admin. */
 async function putApplet(door: Door, fields: object = {}): Promise<string> {
@@ -271,4 +271,23 @@ test('a line that is half drawn waits behind the list, and is asked about like a
     return JSON.parse(map.polylines ?? '[]').map(({ latLngs }: { latLngs: unknown[] }) => latLngs.length);
   };
   await expect.poll(readLines).toEqual([3]);
+});
+
+test('a form outlives a sign-out in another tab, until its visitor gives it up', async ({
+  page,
+  door,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('elias');
+  await page.goto('#/harbour-cafe/regulars');
+  await page.locator('main').getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const phone = page.getByLabel('Phone number');
+  await phone.fill('070-555 01 99');
+  await signOutElsewhere(page, door, addresses);
+  await expect(page.getByText('Your sign-in has ended')).toBeVisible();
+  await expect(phone).toHaveValue('070-555 01 99');
+  await page.getByRole('button', { name: 'Go on without' }).click();
+  await expect(page.getByText('Sign in to see your contacts')).toBeVisible();
 });

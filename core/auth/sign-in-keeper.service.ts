@@ -2,6 +2,7 @@ import { inject, Injectable, InjectionToken } from '@angular/core';
 import { firstValueFrom, merge } from 'rxjs';
 import { ENVIRONMENT } from '../environment/environment';
 import { NotificationService, type Toast } from '../notifications/notification.service';
+import { Leaving } from '../routing/leaving';
 import { AuthService } from './auth.service';
 import { SignInRefusal } from './oidc-client';
 import { NoWindow } from './server-pages';
@@ -18,6 +19,7 @@ export class SignInKeeper {
   private readonly auth = inject(AuthService);
   private readonly environment = inject(ENVIRONMENT);
   private readonly isPublic = inject(IS_PUBLIC);
+  private readonly leaving = inject(Leaving);
   private readonly notifications = inject(NotificationService);
   private readonly settled = merge(this.auth.mgr.userLoaded, this.auth.mgr.userUnloaded);
   /** There while the sign-in has ended and no new one has come. */
@@ -30,7 +32,11 @@ export class SignInKeeper {
       const failure = await this.renew();
       if (failure instanceof SignInRefusal) this.offerSignIn(); // else the connection failed: the next request finds out
     });
-    mgr.userSignedOut.subscribe(() => (this.isPublic ? mgr.removeUser() : this.offerSignIn()));
+    mgr.userSignedOut.subscribe(() => {
+      // Visitors go on as such, unless a form of theirs would go with the sign-in.
+      if (this.isPublic && !this.leaving.losesWork()) mgr.removeUser();
+      else this.offerSignIn();
+    });
     this.settled.subscribe(() => {
       if (this.offer) this.notifications.close(this.offer);
       this.offer = undefined;

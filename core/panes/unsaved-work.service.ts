@@ -35,7 +35,9 @@ export class UnsavedWorkService {
   private question?: Promise<unknown>;
 
   constructor() {
-    inject(Leaving).mayGoTo = (url) => this.mayGoTo(url);
+    const leaving = inject(Leaving);
+    leaving.mayGoTo = (url) => this.mayGoTo(url);
+    leaving.losesWork = () => this.changed().length > 0;
     window.addEventListener('beforeunload', (event) => {
       if (this.lostAt('').length) event.preventDefault(); // the browser asks, in words of its own
     });

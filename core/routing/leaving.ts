@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import type { CanDeactivateFn, Route } from '@angular/router';
 
-/** Whether the page may be left. Whoever holds something that can be lost sets the question; until then nobody is asked. */
+/** Whether the page may be left. Whoever holds something that can be lost says so; until then nobody is asked. */
 @Injectable({ providedIn: 'root' })
 export class Leaving {
+  losesWork: () => boolean = () => false;
   mayGoTo: (url: string) => boolean | Promise<boolean> = () => true;
 }
 

@@ -99,6 +99,11 @@ export class ContactsWidgetComponent {
   /** The list holds no other contact: there is no way back to it. */
   protected readonly isOnly = linkedSignal({ source: this.registerGuid, computation: () => false });
 
+  /** Stays until the editor has gone: the list takes a contact away in the middle of drawing the page, at a sign-out. */
+  private readonly edited = linkedSignal<Contact | null, Contact | null>({
+    source: this.contact,
+    computation: (contact, before) => contact ?? before?.value ?? null,
+  });
   /** Most visitors never need it. */
   protected readonly editor = {
     load: () =>
@@ -106,7 +111,7 @@ export class ContactsWidgetComponent {
     bindings: [
       inputBinding('applet', this.applet),
       inputBinding('register', this.register),
-      inputBinding('contact', this.contact),
+      inputBinding('contact', this.edited),
       inputBinding('editFields', this.editFields),
       outputBinding<Contact>('saved', (contact) => this.onSaved(contact)),
       outputBinding('cancelled', () => this.onBack()),
