@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { expect, findApplet, searchTime, test } from './fixtures.ts';
+import { expect, findApplet, searchTime, signOutElsewhere, test } from './fixtures.ts';
 
 const phone = { viewport: { width: 390, height: 844 }, hasTouch: true };
 test.use(phone);
@@ -180,7 +180,12 @@ test('an address that is typed is given up only when its customer says so', asyn
   await expect(shop(page)).toHaveCount(0);
 });
 
-test('somebody who is signed in orders as their own contact', async ({ page, signInAs }) => {
+test('somebody who is signed in orders as their own contact, and as anybody after a sign-out', async ({
+  page,
+  door,
+  addresses,
+  signInAs,
+}) => {
   await signInAs('elias');
   await openShop(page);
   await takeMug(page);
@@ -192,6 +197,13 @@ test('somebody who is signed in orders as their own contact', async ({ page, sig
   await expect(button(page, 'Confirm order')).toBeEnabled();
   await shop(page).getByRole('switch', { name: 'Other invoice address' }).check();
   await expect(shop(page).getByLabel('Name').last()).toHaveValue('Elias Ek');
+
+  await shop(page).getByRole('switch', { name: 'Other invoice address' }).uncheck();
+  await signOutElsewhere(page, door, addresses);
+  await page.getByRole('button', { name: 'Go on without' }).click();
+  await expect(shop(page).getByLabel('Contact')).toHaveCount(0);
+  await button(page, 'Confirm order').click();
+  await expect(shop(page).getByText('Thank you!')).toBeVisible();
 });
 
 test('the keyboard books a time that it can tell from the others, and goes on in the order', async ({ page }) => {

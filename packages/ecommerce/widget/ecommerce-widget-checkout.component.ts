@@ -200,10 +200,11 @@ export class EcommerceWidgetCheckoutComponent {
     }
   }
   private order() {
-    const { contactGuid, email, showInvoice, showDelivery, ...addresses } = this.values();
+    const { email, showInvoice, showDelivery, ...addresses } = this.values();
     return {
       shopId: this.shop().shopId,
-      contactGuid: contactGuid || null,
+      // Gone with the sign-in: nobody else may order as this contact.
+      contactGuid: this.contact()?.contactGuid ?? null,
       ...sentAddresses(addresses),
       email,
       showInvoice: showInvoice && this.hasPrice(),
