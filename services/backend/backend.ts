@@ -2,8 +2,11 @@ import type { Resource } from '../engine/resource.ts';
 import { applets } from './applets.ts';
 import { calendars } from '../plugins/calendar/calendars.ts';
 import { content } from './content.ts';
+import { devices } from './devices.ts';
 import { files } from '../plugins/files/files.ts';
 import { forms } from '../plugins/forms/forms.ts';
+import { links } from './links.ts';
+import { menus } from './menus.ts';
 import { objects } from './objects.ts';
 import { administration } from './administration.ts';
 import { appletUsers } from './applet-users.ts';
@@ -20,9 +23,12 @@ export const backend: Readonly<Record<string, Resource>> = {
   ...appletUsers,
   ...applets,
   ...objects,
+  ...links,
+  ...menus,
   ...publishing,
   ...promotion,
   ...content,
+  ...devices,
   ...calendars,
   ...files,
   ...forms,
