@@ -71,3 +71,12 @@ it('stores the file that shows as chosen: its end must show no other', async () 
   const { changes } = await show({ viewMode: 'image' });
   expect(changes).toEqual([{ viewMode: 'image', fileName: 'b.png' }]);
 });
+
+it.each([
+  ['b.png', 0],
+  ['object.coverImage', 0],
+  ['deleted.png', 1],
+])('tells when the file that was chosen is gone: %s', async (fileName, count) => {
+  await show({ viewMode: 'image', fileName });
+  expect(screen.queryAllByText(/Nothing has this name/)).toHaveLength(count);
+});

@@ -77,6 +77,11 @@ export class FilesWidgetEditorComponent implements WidgetEditor {
   }));
   private readonly files = archiveFiles(() => (this.isIcon() ? undefined : this.archive()));
   private readonly choices = computed(() => this.filesOf(this.viewMode()));
+  protected readonly isGone = computed(() => {
+    const chosen = this.fileName();
+    const isRead = !this.files.isLoading() && !this.files.hasFailed();
+    return isRead && !!chosen && chosen !== COVER_IMAGE && !this.choices().some(({ fileName }) => fileName === chosen);
+  });
   /** The chosen file is among them also when the library lacks it: it can be seen why nothing shows. */
   protected readonly fileItems = computed((): SelectItem[] => {
     const text = this.translate.instant('files-widget-editor.component.html.Object cover image') as string;
