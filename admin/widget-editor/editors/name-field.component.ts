@@ -1,5 +1,6 @@
 import { Component, computed, effect, input, model, untracked } from '@angular/core';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
+import { goneHint } from '@velko/core/widgets/record-field.component';
 
 /**
  * Chooses a record by its name, which is all that a widget keeps of it. The first one is chosen from the start, and
@@ -9,7 +10,13 @@ import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component
   selector: 'name-field',
   imports: [ChoiceFieldComponent],
   template: `
-    <choice-field [label]="label()" [choices]="names()" [value]="name() ?? ''" (valueChange)="name.set($event)" />
+    <choice-field
+      [label]="label()"
+      [hint]="hint()"
+      [choices]="names()"
+      [value]="name() ?? ''"
+      (valueChange)="name.set($event)"
+    />
   `,
 })
 export class NameFieldComponent {
@@ -19,6 +26,7 @@ export class NameFieldComponent {
   readonly name = model.required<string | null>();
 
   protected readonly names = computed(() => this.records().map(({ name }) => ({ id: name, text: name })));
+  protected readonly hint = computed(() => goneHint(this.name(), this.records()));
 
   constructor() {
     effect(() => {

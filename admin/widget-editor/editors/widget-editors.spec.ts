@@ -61,7 +61,8 @@ it.each([
   [{}, 'Team'],
   [{ chatName: 'Board' }, 'Board'],
   [{ chatName: 'Gone' }, 'Gone'],
-])('the chat of %j reads "%s"', async (settings, name) => {
+])('the chat of %j reads "%s", and one that is gone is said to be', async (settings, name) => {
   await showEditor(ChatWidgetEditorComponent, settings, answers);
   expect(screen.getByLabelText<HTMLSelectElement>(/Chat/).value).toBe(name);
+  expect(!!screen.queryByText(/Nothing has this name/)).toBe(name === 'Gone');
 });
