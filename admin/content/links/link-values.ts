@@ -1,5 +1,6 @@
 import { changesOf } from '@velko/core/panes/changes';
 import { type AppletObject, type AppletObjectLink, LinkType } from '@velko/records/applet-object';
+import { tagsOf } from '@velko/records/tags';
 
 /** The link that stands in the dialog, and the object whose links are managed. */
 export interface OpenedLink {
@@ -18,7 +19,7 @@ export function toLinkValues({ linkType, object, link }: OpenedLink) {
     AppletId: targetAppletId ?? (linkType === LinkType.Applet ? null : object.appletId),
     /** The object at the link's other end: where it leads, or where it comes from. */
     ObjectId: (isIncoming ? link?.appletObjectId : link?.targetAppletObjectId) ?? null,
-    Tags: link?.tags ? link.tags.split(',') : [],
+    Tags: tagsOf(link ?? {}),
     Name: link?.name ?? '',
     Url: link?.url ?? '',
     SortOrder: (link?.sortOrder ?? 1) as number | null,

@@ -1,5 +1,6 @@
 import type { AppletMenuItem } from '@velko/records/applet-menu';
 import { IconViewMode, linkTypeOf, MenuItemLinkType, MenuItemType } from '@velko/records/applet-menu';
+import { tagsOf } from '@velko/records/tags';
 import type { MenuNode } from './menu-node';
 
 /** A new item, or a stored one, in the place where it stands or will stand. */
@@ -47,7 +48,7 @@ export function toMenuItemValues({ menuItemType, item }: OpenedItem, editedApple
     AppletId: item?.object?.appletId ?? item?.appletId ?? (isInApplet ? editedAppletId : null),
     AppletObjectId: item?.appletObjectId ?? null,
     AnchorAppletObjectId: item?.anchorAppletObjectId ?? null,
-    Tags: item?.tags ? item.tags.split(',') : [],
+    Tags: tagsOf(item ?? {}),
     Url: item?.url ?? '',
     Icon: item?.icon || null,
     Name: item?.name ?? '',

@@ -13,7 +13,7 @@ import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { ImageUploadComponent } from '@velko/core/uploads/image-upload.component';
 import type { AppletObject } from '@velko/records/applet-object';
-import { getObjectTags } from '@velko/records/tags';
+import { getObjectTags, tagsOf } from '@velko/records/tags';
 import { appletObjects } from '../applet-objects';
 import { ObjectWorkspace } from '../object-workspace';
 
@@ -27,7 +27,7 @@ function toForm(object: AppletObject) {
     Description: object.description ?? '',
     CoverImageFileName: object.coverImageFileName || null,
     Icon: object.icon || null,
-    Tags: object.tags ? object.tags.split(',') : [],
+    Tags: tagsOf(object),
     SortOrder: object.sortOrder ?? null,
     Url: object.url ?? '',
   };
