@@ -7,7 +7,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { Contact } from '@velko/records/contact';
 import { type ContactCoupon, isUsedUp } from '@velko/records/coupon';
-import { fileAddress } from '@velko/records/file-address';
+import { pictureOf } from '@velko/records/file-address';
 import { ContactCouponService } from '../shared/contact-coupon.service';
 import { CouponUses } from './coupon-uses';
 
@@ -29,7 +29,7 @@ import { CouponUses } from './coupon-uses';
         <list-item
           icon="fa-ticket"
           [name]="held.coupon?.name ?? ''"
-          [logo]="pictureOf(held)"
+          [logo]="pictureOf(held.coupon)"
           [isButton]="true"
           (open)="contactCouponSelected.emit(held)"
         >
@@ -61,7 +61,5 @@ export class ContactsWidgetCouponsListComponent {
   protected readonly shown = computed(() => sortBy(this.coupons.value(), 'coupon.name'));
 
   protected readonly isUsedUp = isUsedUp;
-  protected pictureOf({ coupon }: ContactCoupon): string {
-    return fileAddress(coupon?.imageFilePath, coupon?.filesBaseUrl);
-  }
+  protected readonly pictureOf = pictureOf;
 }

@@ -9,7 +9,7 @@ import { RecordFieldComponent } from '@velko/core/widgets/record-field.component
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { ADDRESS_KINDS, type Contact } from '@velko/records/contact';
+import { ADDRESS_KINDS, ADDRESSES, type Contact } from '@velko/records/contact';
 import {
   CONTACT_FLAGS,
   type ContactField,
@@ -33,7 +33,7 @@ const SORT_KEYS = [
   ...['Name', 'LastName', 'ContactNumber', 'Type', 'PhoneNumber', 'EmailAddress', 'LegalNumber'],
   ...['Address', 'ZipCode', 'City', 'County', 'CountryCode', 'HomePage', 'ActivationDate', 'InactivationDate'],
 ];
-const ADDRESS_KEYS: readonly (keyof Contact)[] = ['address', 'zipCode', 'city', 'county', 'countryCode'];
+const ADDRESS_KEYS: readonly (keyof Contact)[] = ADDRESSES.mailAddress;
 
 /** Which register a widget shows, and what visitors see of its contacts. */
 @Component({
