@@ -25,6 +25,18 @@ function placesOf(target: Element): Place[] {
   return places;
 }
 
+/** Where the keyboard goes on once its element has gone: at what has taken its place, or at what is left around it. */
+function successorOf(places: readonly Place[]): { place: Element; isPressable: boolean } | undefined {
+  const { element, parent, index } = places.find((place) => isUsable(place.parent)) ?? places.at(-1)!;
+  if (!isUsable(parent) || parent.matches('body')) return undefined; // menus give it back themselves
+  if (isUsable(element)) return { place: element, isPressable: true }; // it had opened a dialog
+  const successor = element.isConnected ? undefined : (parent.children[index] ?? parent.lastElementChild);
+  // A new record's form gives way to the stored one's, whose first button does something else.
+  const isForm = !!successor?.querySelector('form');
+  const next = successor?.matches(PRESSABLE) ? successor : isForm ? null : successor?.querySelector(PRESSABLE);
+  return { place: next ?? successor ?? parent, isPressable: !!next };
+}
+
 /**
  * A pressed button may rest when it has done its work ("Save"), give way to another ("Install"), or go with its row
  * ("Delete"); a dialog's fields rest while they are saved. The browser then puts the keyboard back to the top of the
@@ -67,15 +79,10 @@ export function keepFocus(): void {
       return;
     }
     if (active !== document.body && active !== last) return;
-    const { element, parent, index } = places.find((place) => isUsable(place.parent)) ?? places.at(-1)!;
-    if (!isUsable(parent) || parent === document.body) return; // menus give it back themselves
-    if (isUsable(element)) return (element as HTMLElement).focus({ preventScroll: true }); // it had opened a dialog
-    const successor = element.isConnected ? undefined : (parent.children[index] ?? parent.lastElementChild);
-    // A new record's form gives way to the stored one's, whose first button does something else.
-    const isForm = !!successor?.querySelector('form');
-    const next = successor?.matches(PRESSABLE) ? successor : isForm ? null : successor?.querySelector(PRESSABLE);
-    const place = (next ?? successor ?? parent) as HTMLElement;
-    if (!next) {
+    const successor = successorOf(places);
+    if (!successor) return;
+    const place = successor.place as HTMLElement;
+    if (!successor.isPressable) {
       place.tabIndex = -1;
       place.style.outline = 'none'; // there is nothing to press
       standIn = place;
