@@ -1,5 +1,7 @@
+import { TestBed } from '@angular/core/testing';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { AuthService } from '@velko/core/auth/auth.service';
 import { showWidget } from '@velko/core/testing/show-widget';
 import { ProjectPluginType } from '@velko/records/project';
 import { ProjectsWidgetComponent } from './projects-widget.component';
@@ -89,4 +91,14 @@ it('asks for nobody’s own projects, and says so on the canvas', async () => {
   expect(requests).toEqual([
     'GET projects/api/projects/user/a1?projectTypes=public&includes=Plugins.Plugin,ProjectChildCategories',
   ]);
+});
+
+it('closes one’s own project at a sign-out', async () => {
+  await show({ projectType: 'user', header: 'My groups' });
+  TestBed.inject(AuthService).currentUser.set({} as never);
+  await press('Bath');
+  expect(trail()).toBe('Bath / Dashboard');
+  TestBed.inject(AuthService).currentUser.set(null);
+  await screen.findByText(/Sign in to see your projects/);
+  expect(trail()).toBe('My groups');
 });

@@ -1,4 +1,5 @@
-import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { AuthService } from '@velko/core/auth/auth.service';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { browserBack } from '@velko/core/widgets/browser-back';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
@@ -30,6 +31,8 @@ interface Level {
   templateUrl: './projects-widget.component.html',
 })
 export class ProjectsWidgetComponent {
+  private readonly isLoggedIn = inject(AuthService).isLoggedIn;
+
   readonly applet = input<Applet>();
   readonly object = input<AppletObject>();
   readonly widget = input<AppletObjectWidget>();
@@ -44,11 +47,14 @@ export class ProjectsWidgetComponent {
     MODULES.filter((flag) => this.settings()[flag]).map((flag) => PROJECT_MODULES[flag]),
   );
 
-  private readonly appletGuid = computed(() => this.applet()?.appletGuid);
+  /** Whose projects they are: what is open goes with the applet, and from one's own with the sign-in. */
+  private readonly owner = computed(
+    () => `${this.applet()?.appletGuid} ${this.settings().projectType === 'user' && this.isLoggedIn()}`,
+  );
   /** The sub categories that lead to the list, the outermost first. */
-  protected readonly levels = linkedSignal({ source: this.appletGuid, computation: (): readonly Level[] => [] });
+  protected readonly levels = linkedSignal({ source: this.owner, computation: (): readonly Level[] => [] });
   protected readonly project = linkedSignal({
-    source: this.appletGuid,
+    source: this.owner,
     computation: (): Project | undefined => undefined,
   });
   protected readonly trail = computed(() =>
