@@ -91,6 +91,10 @@ test('a new object gets a picture, tags and a free address, and can be read in t
   await page.reload();
   await page.getByRole('link', { name: 'Properties' }).click();
   await expect(page.getByLabel('Url')).toHaveValue('barnmenyn');
+  for (const [url, count] of Object.entries({ barn: 1, barnmenyn: 0 })) {
+    await page.getByLabel('Url').fill(url);
+    await expect(page.getByText('still lead to the old address')).toHaveCount(count);
+  }
   await expect(page.getByLabel('Use as template')).toBeChecked();
   await expect(page.locator('.ng-value-label')).toHaveText(['mat', 'barn', 'Mall']);
   await page.getByLabel('Name').fill('Barnens meny');

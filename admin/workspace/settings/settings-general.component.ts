@@ -30,7 +30,7 @@ const choiceOf = (stored: string | null | undefined): string =>
 })
 export class SettingsGeneralComponent {
   private readonly area = inject(AppletArea);
-  private readonly workspace = inject(AppletWorkspace);
+  protected readonly workspace = inject(AppletWorkspace);
   private readonly translate = inject(TranslateService);
   protected readonly appletUrl = inject(APP_CONFIG).appletUrl;
 
