@@ -153,6 +153,9 @@ test('an order on its way is sent once, and leaves in the cart what its visitor 
   await expect(button(page, 'Back')).toBeDisabled();
   await page.goBack();
   await expect(button(page, 'Confirm order')).toBeDisabled();
+  const question = page.waitForEvent('dialog');
+  void page.evaluate(() => location.reload());
+  await (await question).dismiss();
   await page.getByRole('link', { name: 'Find us' }).last().click();
   await expect(shop(page)).toHaveCount(0);
   await page.getByRole('link', { name: 'Shop' }).last().click();

@@ -39,7 +39,9 @@ export class UnsavedWorkService {
     leaving.mayGoTo = (url) => this.mayGoTo(url);
     leaving.losesWork = () => this.changed().length > 0;
     window.addEventListener('beforeunload', (event) => {
-      if (this.lostAt('').length) event.preventDefault(); // the browser asks, in words of its own
+      // Nobody would hear how a save ends: an order whose page was loaded again still lay in the cart, and came twice.
+      const isSaving = this.works().some((work) => work.isSaving());
+      if (isSaving || this.lostAt('').length) event.preventDefault(); // the browser asks, in words of its own
     });
   }
 
