@@ -86,6 +86,21 @@ test('by keyboard alone a visitor hears which page has opened, and keeps the pla
   }
 });
 
+test('each page of an applet has one first heading: its own, or the name by which it opened', async ({ page }) => {
+  const headings = page.getByRole('heading', { level: 1 });
+  for (const [address, heading] of [
+    ['#/harbour-cafe/shop', 'Shop'],
+    ['#/harbour-cafe/book-a-table', 'Book a table'],
+    ['#/harbour-cafe/about', 'About this applet'],
+  ] as const) {
+    await page.goto(address);
+    await expect(headings).toHaveText([heading]);
+  }
+  await page.goto('#/harbour-cafe/shop');
+  await press(page, /Kayak for two hours/);
+  await expect(headings).toHaveText(['Kayak for two hours']);
+});
+
 test('by keyboard alone a visitor narrows a list, and goes on to what is left of it', async ({ page }) => {
   await page.goto('#/strandvik-guide/associations');
   const filter = page.getByRole('button', { name: 'Filter' });
@@ -128,6 +143,16 @@ test('with letters twice as large a phone still shows the account, the search an
     await expect(element).toBeInViewport({ ratio: 1 });
     expect((await element.boundingBox())!.width).toBeGreaterThan(100);
   }
+  await name.click();
+  await press(page, 'Filter');
+  await expect(page.getByText('Show only active contacts')).toBeVisible();
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+  await page.keyboard.press('Escape');
+  await page.getByRole('link', { name: 'Anna Wik' }).click();
+  await page.getByRole('link', { name: 'Notes' }).click();
+  const crumb = page.locator('.crumbs').getByRole('link', { name: 'Anna Wik' });
+  await expect(crumb).toBeVisible();
+  expect(await crumb.evaluate(({ clientWidth, scrollWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
 
 test('with letters twice as large a phone cuts no name in two, and nothing off the page', async ({ page }) => {
@@ -138,6 +163,8 @@ test('with letters twice as large a phone cuts no name in two, and nothing off t
     ['#/stadsbiblioteket', 'Läsecirkeln'],
     ['#/north-bay-sports/chat', 'They are still in our car.'],
     ['#/personalhandboken', 'Personalhandboken'],
+    ['#/nordvik', 'Hemmamatch på lördag'],
+    ['#/strandviks-kommun/avfall', 'Avfall och återvinning'],
   ] as const) {
     await page.goto(address);
     const text = page.getByText(name, { exact: true }).filter({ visible: true }).first();

@@ -31,7 +31,7 @@ export class AppComponent {
 
   constructor() {
     followPages();
-    startAtNewPages('main h1:not(applet-object-detail *)', 'main > router-outlet');
+    startAtNewPages('main h1:not(velko-applet *)', 'main > router-outlet');
     keepFocus();
   }
 

@@ -43,7 +43,7 @@ export class AppletComponent {
   private readonly addresses = inject(AppletAddress);
   private readonly channel = inject(Channel);
   private readonly failurePages = inject(FailurePages);
-  private readonly globals = inject(AppGlobals);
+  protected readonly globals = inject(AppGlobals);
   private readonly menus = inject(AppletMenuService);
   private readonly metadata = inject(PageMetadata);
   private readonly opener = inject(AppletOpener);

@@ -1,4 +1,5 @@
 import { Component, computed, ElementRef, inject, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { PageFrame } from '@velko/viewer/page/page-frame';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { AppletObjectsMenuComponent } from '../menus/applet-objects-menu.component';
@@ -10,9 +11,19 @@ import { FrameParts } from './frame-parts';
 /** The side navigation: a column, or a drawer that is opened over the page. */
 @Component({
   selector: 'navigation',
-  imports: [AppletObjectsMenuComponent, AppletVersionsMenuComponent, LogoMenuComponent, SystemMenuComponent],
+  imports: [
+    AppletObjectsMenuComponent,
+    AppletVersionsMenuComponent,
+    LogoMenuComponent,
+    SystemMenuComponent,
+    TranslatePipe,
+  ],
   template: `
-    <nav class="navbar-default navbar-static-side" role="navigation">
+    <nav
+      class="navbar-default navbar-static-side"
+      role="navigation"
+      [attr.aria-label]="'topnavbar.component.html.Menu' | translate"
+    >
       <div id="side-menu" class="sidebar-collapse" tabindex="-1">
         @if (parts.shows('navigationLogoMenu')) {
           <logo-menu class="logo-menu" />
