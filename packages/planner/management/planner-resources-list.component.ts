@@ -7,6 +7,7 @@ import { SegmentsControlComponent } from '@velko/core/forms/segments-control.com
 import { type FramedList, ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { hasNone, loaded } from '@velko/core/lists/loaded';
+import { readTogether } from '@velko/core/lists/read-together';
 import { recordList } from '@velko/core/lists/record-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import type { PlannerResource } from '@velko/records/planner';
@@ -47,13 +48,8 @@ export class PlannerResourcesListComponent {
   protected readonly shown = computed(() => this.stored.shown().filter(this.isOfType));
   protected readonly resources: FramedList = {
     ...this.stored,
-    isLoading: computed(() => this.types.isLoading() || this.stored.isLoading()),
-    hasFailed: computed(() => this.types.hasFailed() || this.stored.hasFailed()),
+    ...readTogether(this.types, this.stored),
     isEmpty: computed(() => !this.stored.value().some(this.isOfType)),
-    reload: () => {
-      this.types.reload();
-      this.stored.reload();
-    },
   };
 
   constructor() {

@@ -5,9 +5,10 @@ import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
-import { loaded, type Reading } from '@velko/core/lists/loaded';
+import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
+import { readTogether } from '@velko/core/lists/read-together';
 import { toggled } from '@velko/core/lists/toggled';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { isSame } from '@velko/core/panes/changes';
@@ -140,11 +141,7 @@ export class SharedActivitiesListComponent {
     }));
   });
 
-  protected readonly reading: Reading = {
-    isLoading: computed(() => this.planned.isLoading() || this.stored.isLoading()),
-    hasFailed: computed(() => this.planned.hasFailed() || this.stored.hasFailed()),
-    reload: () => this.reload(),
-  };
+  protected readonly reading = readTogether(this.planned, this.stored);
   /** A calendar shows its days without activities too. */
   protected readonly isEmpty = computed(() => {
     if (!this.plannedResource()) return true;
@@ -165,8 +162,7 @@ export class SharedActivitiesListComponent {
 
   /** Reads the activities again, with those who sign them. */
   reload(): void {
-    this.planned.reload();
-    this.stored.reload();
+    this.reading.reload();
   }
   /** What was just saved is seen, also where its boxes had no tick. */
   show(activity: Activity): void {

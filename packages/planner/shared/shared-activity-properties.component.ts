@@ -20,6 +20,7 @@ import { required } from '@velko/core/forms/required';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
+import { readTogether } from '@velko/core/lists/read-together';
 import { isSame } from '@velko/core/panes/changes';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SaveObstacleComponent } from '@velko/core/panes/save-obstacle.component';
@@ -124,13 +125,7 @@ export class SharedActivityPropertiesComponent {
   );
   protected readonly signers = computed(() => this.offered.value().signers);
   /** Without all of it nobody could fill in the form. */
-  protected readonly parts = {
-    hasFailed: computed(() => this.stored.hasFailed() || this.offered.hasFailed()),
-    reload: () => {
-      this.stored.reload();
-      this.offered.reload();
-    },
-  };
+  protected readonly parts = readTogether(this.stored, this.offered);
   protected readonly isShown = computed(() => (this.isNew() || !!this.stored.value()) && !this.offered.hasFailed());
   protected readonly types = computed(() => {
     const { resourceId, activityType: own } = this.record();
