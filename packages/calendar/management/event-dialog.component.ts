@@ -19,7 +19,7 @@ import { savedForm } from '@velko/core/panes/saved-form';
 import type { AppletCalendar, AppletCalendarEvent } from '@velko/records/applet-calendar';
 import { CalendarEventService } from '../shared/calendar-event.service';
 import type { ShownCalendars } from '../shared/shown-calendars';
-import { REPEAT_INTERVALS } from './event-choices';
+import { REPEAT_INTERVALS } from './repeat-intervals';
 
 interface Opened {
   readonly area: AppletArea;

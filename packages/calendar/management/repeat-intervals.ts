@@ -1,4 +1,4 @@
-interface EventChoice {
+interface RepeatInterval {
   /** As the form holds it; '' is none. */
   readonly value: string;
   /** A translation key. */
@@ -6,7 +6,7 @@ interface EventChoice {
 }
 
 /** Every week is "7w", and not "1w": stored events have it so. */
-export const REPEAT_INTERVALS: readonly EventChoice[] = [
+export const REPEAT_INTERVALS: readonly RepeatInterval[] = [
   { value: '', text: 'calendar.component.html.Never' },
   { value: '1d', text: 'calendar.component.html.Every day' },
   { value: '7w', text: 'calendar.component.html.Every week' },
