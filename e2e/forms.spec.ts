@@ -242,3 +242,13 @@ test('Enter leads to the next step of a form, and sends it from the last one onl
   await mail.press('Enter');
   await expect(page.getByRole('dialog')).toContainText('Thank you');
 });
+
+test('after the day the time is typed at once: nobody books a table for midnight by accident', async ({ page }) => {
+  await page.goto('#/harbour-cafe/book-a-table');
+  await page.getByRole('button', { name: 'Show calendar' }).first().click();
+  await page.getByRole('dialog').getByText('15', { exact: true }).click();
+  await expect(page.getByLabel('Time')).toHaveValue('00:00');
+  await page.keyboard.type('1830');
+  await page.keyboard.press('Enter');
+  await expect(page.getByLabel('When do you come?')).toHaveValue(/-15 18:30$/);
+});

@@ -1,8 +1,10 @@
 import {
+  afterNextRender,
   Component,
   computed,
   ElementRef,
   inject,
+  Injector,
   input,
   model,
   signal,
@@ -48,6 +50,8 @@ export const dateParts = [
   encapsulation: ViewEncapsulation.None,
 })
 export class DateControlComponent implements FormValueControl<string | null> {
+  private readonly injector = inject(Injector);
+
   readonly value = model<string | null>(null);
   readonly disabled = input(false);
   /**
@@ -72,6 +76,7 @@ export class DateControlComponent implements FormValueControl<string | null> {
   protected readonly time = computed(() => writeMoment(this.value(), true).slice(11));
   protected readonly isOpen = signal(false);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private readonly clock = viewChild<ElementRef<HTMLInputElement>>('clock');
 
   constructor() {
     inject(DayNames).language = this.language;
@@ -92,8 +97,20 @@ export class DateControlComponent implements FormValueControl<string | null> {
     this.text.set(moment ? writeMoment(moment, this.hasTime) : text.trim());
   }
   protected onPickDay({ year, month, day }: NgbDateStruct): void {
+    const isFirst = !this.value();
     this.onText(`${year}-${month}-${day} ${this.hasTime ? this.time() : ''}`);
     if (!this.hasTime) this.isOpen.set(false);
+    else if (isFirst) this.askTime();
+  }
+  /** A day begins at midnight, when hardly anybody comes: the time is next to be typed. */
+  private askTime(): void {
+    const clock = this.clock()!.nativeElement;
+    clock.focus(); // phones open their keyboard only during the press
+    const read = () => {
+      clock.focus(); // the calendar has just taken it back to its day
+      clock.select();
+    };
+    afterNextRender({ read }, { injector: this.injector });
   }
   protected onPickTime(time: string): void {
     const day = writeMoment(this.value() ?? new Date().toISOString(), false);
