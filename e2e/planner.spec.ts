@@ -246,10 +246,16 @@ test.describe('on a phone', () => {
     await expect(button(page, 'Terrace')).toBeVisible();
   });
 
-  test('whoever has one sees its day at once', async ({ page }) => {
+  test('whoever has one sees its day at once, and goes back from what lies over it', async ({ page }) => {
+    await page.goto('#/harbour-cafe/menu');
     await signIn(page, 'Elias Ek');
     await expect(widget(page)).toContainText('Staff / Kitchen');
     await expect(button(page, 'Back')).toHaveCount(0);
+    await widget(page).getByRole('button', { name: 'Actions' }).first().click();
+    await step(page, 'Sign').click();
+    await page.goBack();
+    await expect(menu(page)).toHaveCount(0);
+    await expect(page).toHaveURL(/staff$/);
   });
 });
 

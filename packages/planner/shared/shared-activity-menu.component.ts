@@ -15,6 +15,7 @@ import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import type { Applet } from '@velko/records/applet';
 import type { Activity } from '@velko/records/planner';
 import { type ActivityRights, type ActivityStep, allowedSteps } from './activity-steps';
+import { ClosedByBackDirective } from './closed-by-back.directive';
 import { SharedActivitySigningComponent, type SignedActivity } from './shared-activity-signing.component';
 
 /**
@@ -23,7 +24,14 @@ import { SharedActivitySigningComponent, type SignedActivity } from './shared-ac
  */
 @Component({
   selector: 'shared-activity-menu',
-  imports: [NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, SharedActivitySigningComponent, TranslatePipe],
+  imports: [
+    ClosedByBackDirective,
+    NgbDropdown,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    SharedActivitySigningComponent,
+    TranslatePipe,
+  ],
   templateUrl: './shared-activity-menu.component.html',
   styleUrl: './shared-activity-menu.component.css',
   encapsulation: ViewEncapsulation.None,
