@@ -153,6 +153,13 @@ test('with letters twice as large a phone still shows the account, the search an
   const crumb = page.locator('.crumbs').getByRole('link', { name: 'Anna Wik' });
   await expect(crumb).toBeVisible();
   expect(await crumb.evaluate(({ clientWidth, scrollWidth }) => scrollWidth - clientWidth)).toBe(0);
+
+  // On a desk a form still has fields to write in
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.getByRole('link', { name: 'Basic information' }).click();
+  const field = page.getByLabel('First name');
+  await expect(field).toHaveValue('Anna');
+  expect((await field.boundingBox())!.width).toBeGreaterThan(200);
 });
 
 test('with letters twice as large a phone cuts no name in two, and nothing off the page', async ({ page }) => {

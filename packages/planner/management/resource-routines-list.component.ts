@@ -43,6 +43,7 @@ import { ScheduleMenuComponent } from './schedule-menu.component';
   templateUrl: './resource-routines-list.component.html',
   styles: `
     .routines {
+      container-type: inline-size;
       display: grid;
       padding: 0;
       gap: var(--v-4);
