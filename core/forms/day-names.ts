@@ -11,8 +11,9 @@ export class DayNames extends NgbDatepickerI18n {
   override getWeekdayLabel(weekday: number): string {
     return this.write(new Date(2024, 0, weekday), { weekday: 'short' }); // 1 January 2024 was a Monday
   }
+  /** Written out, as it is read out: one who says what is seen is understood. */
   override getMonthShortName(month: number): string {
-    return this.write(new Date(2024, month - 1), { month: 'short' });
+    return this.getMonthFullName(month);
   }
   override getMonthFullName(month: number): string {
     return this.write(new Date(2024, month - 1), { month: 'long' });

@@ -30,7 +30,7 @@ import { KitStyles } from '../styles/kit/kit-styles';
       >
         <i class="fa fa-angle-down"></i>
       </button>
-      <div ngbDropdownMenu class="filter-panel">
+      <div ngbDropdownMenu class="filter-panel" role="dialog" [attr.aria-label]="text() | translate">
         <ng-content />
         <!-- Here the page ends: whoever goes on by keyboard is back at the button, before the list. -->
         <span tabindex="0" (focus)="drop.close(); toggle.focus()"></span>
