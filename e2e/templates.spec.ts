@@ -18,7 +18,7 @@ function findFaults(): string[] {
   if (scrollWidth > clientWidth) faults.push(`wider than the screen by ${scrollWidth - clientWidth} px`);
   for (const { naturalWidth, src } of document.images) if (!naturalWidth) faults.push(`no picture ${src}`);
   if (document.querySelector('loader') || !document.querySelector('.template-container > *')) faults.push('loading');
-  const title = document.querySelector('velko-applet h1:not(tv-player *)');
+  const title = document.querySelector('#applet h1:not(tv-player *)');
   if (title) {
     title.scrollIntoView({ block: 'center' });
     const { left, top, height } = title.getBoundingClientRect();

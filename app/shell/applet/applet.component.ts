@@ -1,4 +1,5 @@
 import {
+  afterEveryRender,
   Component,
   computed,
   effect,
@@ -6,6 +7,7 @@ import {
   input,
   linkedSignal,
   resource,
+  signal,
   untracked,
   viewChildren,
   ViewEncapsulation,
@@ -81,7 +83,11 @@ export class AppletComponent {
   });
   private readonly details = viewChildren(AppletObjectDetailComponent);
 
+  /** Of what the page shows. A style that asks for it would look through all lists whenever one of them grows. */
+  protected readonly hasHeading = signal(true);
+
   constructor() {
+    afterEveryRender(() => this.hasHeading.set(!!document.querySelector('#applet h1')));
     effect(() => {
       if (!this.answer.hasValue()) return;
       const applet = this.answer.value();
