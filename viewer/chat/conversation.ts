@@ -13,14 +13,12 @@ import {
   isPresence,
   OPEN_CHAT,
 } from '@velko/records/applet-object-chat';
-import { concatMap, delay, EMPTY, from, interval, type Observable, retry, switchMap, timeout } from 'rxjs';
+import { concatMap, delay, EMPTY, from, interval, type Observable, retry, switchMap } from 'rxjs';
 import { AppGlobals } from '../session/app-globals';
 import { ChatService } from './chat.service';
 import { keyOf, readFrame } from './frames';
 import { WsService } from './ws.service';
 
-/** How long a new socket may stay silent. */
-const PATIENCE_MS = 10_000;
 const LONGEST_PAUSE_MS = 10_000;
 const CONVERSION_MS = 10_000;
 const MAX_READS = 11;
@@ -133,7 +131,6 @@ export class Conversation {
   private listen({ appletObjectChatUserGuid: userId }: AppletObjectChatUser): Observable<void> {
     const address = this.wsEndpoint + query({ channelId: this.chat.appletObjectChatGuid, userId });
     return this.ws.connect(address).pipe(
-      timeout({ first: PATIENCE_MS }),
       concatMap(async (text, index) => {
         if (index === 0) await this.catchUp();
         await this.receive(text);
