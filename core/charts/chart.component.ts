@@ -131,10 +131,11 @@ export class ChartComponent {
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => {
+    const readTokens = () => {
       const style = getComputedStyle(element);
       Object.assign(defaults.font, { family: style.getPropertyValue('--v-font'), size: 13 });
-      inTurn(() => this.tokens.set((name) => style.getPropertyValue(name).trim()));
-    });
+      this.tokens.set((name) => style.getPropertyValue(name).trim());
+    };
+    afterNextRender(() => inTurn(readTokens));
   }
 }

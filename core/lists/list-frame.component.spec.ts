@@ -77,6 +77,7 @@ describe('a list', () => {
     read = () => answers[count++]!.promise;
     await open();
     await screen.findByText('Fetching coupons');
+    await expect.poll(() => count).toBe(1);
     answers[0]!.reject(new Error('503 Service Unavailable'));
     await screen.findByText(/could not be fetched/);
     expect(screen.queryByText('No coupons found')).toBeNull();

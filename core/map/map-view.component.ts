@@ -123,11 +123,12 @@ export class MapViewComponent {
 
   constructor() {
     inject(KitStyles);
-    afterNextRender(() => {
-      // It ends with the window or what is docked there, whatever stands above it.
+    // It ends with the window or what is docked there, whatever stands above it.
+    const measure = () => {
       const { top, width } = this.element.getBoundingClientRect();
       if (width) this.element.style.setProperty('--above', `${Math.round(top + scrollY) + 20}px`);
-    });
+    };
+    afterNextRender(() => inTurn(measure));
     effect((onCleanup) => {
       const library = this.library.value();
       if (!library) return;

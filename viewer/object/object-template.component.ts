@@ -48,17 +48,13 @@ export class ObjectTemplateComponent {
   private readonly containers = viewChildren('container', { read: ViewContainerRef });
 
   constructor() {
-    afterRenderEffect(() => {
+    afterRenderEffect((onCleanup) => {
       if (this.widgets()) return;
       const context = this.context();
       const containers = this.containers();
-      untracked(() => this.fill(containers, context));
+      for (const [index, container] of containers.entries()) {
+        onCleanup(untracked(() => this.host.loadWidgets(this.names()[index]!, container, context)));
+      }
     });
-  }
-
-  private fill(containers: readonly ViewContainerRef[], context: WidgetContext): void {
-    for (const [index, container] of containers.entries()) {
-      this.host.loadWidgets(this.names()[index]!, container, context);
-    }
   }
 }

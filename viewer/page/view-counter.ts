@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
+import { afterOthers } from '@velko/core/lists/in-turn';
 import { localStore } from '@velko/core/storage/browser-store';
 import type { Applet } from '@velko/records/applet';
 import type { AppletObject } from '@velko/records/applet-object';
@@ -22,7 +23,7 @@ export class ViewCounter {
   registerAppletView(applet: Applet | null, object?: AppletObject): void {
     if (applet) add([{ appletGuid: applet.appletGuid, numberOfViews: 1 }]);
     else if (object) add([{ appletObjectGuid: object.appletObjectGuid, numberOfViews: 1 }]);
-    void this.syncViews();
+    afterOthers(() => void this.syncViews());
   }
 
   async syncViews(): Promise<void> {

@@ -1,10 +1,14 @@
 import { inject, Injectable, type Type, type ViewContainerRef } from '@angular/core';
+import { widgetInTurn } from '@velko/core/lists/in-turn';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { setInputs } from '@velko/core/widgets/declared-inputs';
 import type { Applet } from '@velko/records/applet';
 import { type AppletObject, type AppletObjectWidget, widgetsIn } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
+
+/** A page makes its widgets for so long at once, the others in their turn. */
+const PART_MS = 16;
 
 /** What every widget of an object is given, beside its own settings. */
 export interface WidgetContext {
@@ -37,10 +41,18 @@ export class LayoutTemplateService {
     return this.components.get(selector);
   }
 
-  /** Fills a container with the widgets that belong there, in their order. */
-  loadWidgets(name: string, container: ViewContainerRef, context: WidgetContext): void {
+  /** Fills a container with the widgets that belong there, in their order. What it answers leaves out those to come. */
+  loadWidgets(name: string, container: ViewContainerRef, context: WidgetContext): () => void {
     container.clear();
-    for (const widget of widgetsIn(name, context.object.widgets)) this.addWidgetComp(widget, container, context);
+    const rest = [...widgetsIn(name, context.object.widgets)];
+    let end = () => {};
+    const addPart = () => {
+      const pause = performance.now() + PART_MS;
+      while (rest.length && performance.now() < pause) this.addWidgetComp(rest.shift()!, container, context);
+      if (rest.length) end = widgetInTurn(addPart);
+    };
+    addPart();
+    return () => end();
   }
 
   /** Loads the class of one kind of widget, if it isn't there yet. */
