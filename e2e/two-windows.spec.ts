@@ -3,6 +3,8 @@ import { expect, findApplet, press, save, test } from './fixtures.ts';
 
 test.beforeEach(({ signInAs }) => signInAs('astrid'));
 
+const button = (window: Page, name: string) => window.getByRole('dialog').getByRole('button', { name, exact: true });
+
 test('two windows on one record keep each other’s work', async ({ page, context, addresses }) => {
   const appletGuid = await findApplet(page, addresses, 'harbour-cafe');
   const other = await context.newPage();
@@ -48,6 +50,20 @@ test('two windows on one record keep each other’s work', async ({ page, contex
       await press(window, 'OK');
       await expect(window.getByText('The user has been deleted')).toBeVisible();
       await expect(elias(window)).toHaveCount(0);
+    }
+  });
+
+  await test.step('a plug-in that both remove, and both install again', async () => {
+    for (const window of [page, other]) {
+      await window.goto(`${addresses.admin}#/applets/${appletGuid}/settings/plugins`);
+      await press(window, 'Chat');
+      await expect(button(window, 'Uninstall')).toBeVisible(); // in both, before either removes it
+    }
+    for (const [now, then] of [['Uninstall', 'Install'] as const, ['Install', 'Uninstall'] as const]) {
+      for (const window of [page, other]) {
+        await button(window, now).click();
+        await expect(button(window, then)).toBeVisible();
+      }
     }
   });
 

@@ -1,4 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
+import { untilGone } from '@velko/core/api/until-gone';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletPlugin, Plugin } from '@velko/records/plugin';
@@ -41,15 +43,19 @@ export class PluginInstaller {
 
   private async add({ pluginId }: Plugin): Promise<void> {
     const applet = this.workspace.applet();
-    const added = this.appletPlugins.post({ pluginId, appletId: applet.appletId });
-    const success = 'applet-settings.component.ts.The plugin has been added';
-    if (!(await this.notifications.report(added, success))) return;
-    const installation = await added;
-    this.workspace.update(applet, ({ plugins = [] }) => ({ plugins: [...plugins, installation] }));
+    try {
+      const installation = await this.appletPlugins.post({ pluginId, appletId: applet.appletId });
+      this.workspace.update(applet, ({ plugins = [] }) => ({ plugins: [...plugins, installation] }));
+      this.notifications.toastrSuccess('applet-settings.component.ts.The plugin has been added');
+    } catch (failure) {
+      this.notifications.toastrError(failure);
+      // Refused: others may have installed it meanwhile, or an earlier try whose answer was lost.
+      if (failure instanceof ApiFailure && failure.status) await this.workspace.reload();
+    }
   }
   private async remove(installation: AppletPlugin): Promise<void> {
     const applet = this.workspace.applet();
-    const removed = this.appletPlugins.delete(installation);
+    const removed = untilGone(this.appletPlugins.delete(installation));
     const success = 'applet-settings.component.ts.The plugin has been removed';
     if (!(await this.notifications.report(removed, success))) return;
     this.workspace.update(applet, ({ plugins = [] }) => ({
