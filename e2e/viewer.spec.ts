@@ -178,5 +178,18 @@ test('whoever goes back finds the page where they left it', async ({ page, addre
     await expect.poll(() => page.evaluate(() => scrollY)).toBe(0);
     await page.goBack();
     await expect(link).toBeInViewport();
+
+    // Also after another look at the next page, before this one was there again
+    await page.goForward();
+    await expect(page).toHaveTitle('More');
+    const home = '**/api/appletobjects/details/home?*';
+    const asked = page.waitForRequest(home);
+    await page.route(home, () => {}); // on its way
+    await page.goBack();
+    await asked;
+    await page.goForward();
+    await page.unroute(home);
+    await page.goBack();
+    await expect(link).toBeInViewport();
   }
 });

@@ -25,11 +25,11 @@ export function followPages(): void {
 
   router.events.subscribe((event) => {
     if (!(event instanceof NavigationStart)) return;
+    const left = router.lastSuccessfulNavigation();
+    if (left) places.set(left.id, frame.place);
     frame.stopScrolling();
     frame.hideSideMenu(); // by the time the page is there it may have been opened again
     opened.set('');
-    const left = router.lastSuccessfulNavigation();
-    if (left) places.set(left.id, scrollY);
     place = event.restoredState ? places.get(event.restoredState.navigationId) : undefined;
   });
   effect(() => {

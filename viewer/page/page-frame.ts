@@ -12,6 +12,7 @@ export class PageFrame {
   readonly isNavigationOpen = this.isOpen.asReadonly();
   private opener: Element | null = null;
   private scrolling?: AbortController;
+  private backTo?: number;
 
   constructor() {
     const narrow = matchMedia(NARROW);
@@ -44,11 +45,17 @@ export class PageFrame {
   /** For somebody who comes back to a page: there is more of it than its top. */
   scrollBackTo(top: number): void {
     this.keepAt(() => scrollTo(0, top));
+    this.backTo = top;
+  }
+  /** How far down the page is, or will be once there is enough of it. */
+  get place(): number {
+    return this.backTo ?? scrollY;
   }
 
   /** Another page is on its way. */
   stopScrolling(): void {
     this.scrolling?.abort();
+    this.backTo = undefined;
   }
 
   /** Scrolls, and again while the page still grows: its parts arrive one by one. Whoever moves on by hand is left alone. */
