@@ -126,6 +126,12 @@ test('an empty object becomes a page of three columns, which visitors see as it 
   resolve();
   await expect(frames(page).locator('img[src*="files"]')).toHaveCount(2);
   await frames(page).first().getByTitle('Edit').press('Enter');
+  await page.route(/appletfiles.upload/, (route) => route.abort());
+  await writing.dispatchEvent('drop', { dataTransfer: dropped });
+  await closePanel(page);
+  await expect(page.getByRole('alert')).toContainText('No contact with the server'); // though the editor is gone
+  await page.locator('.toast-note').getByRole('button').click();
+  await frames(page).first().getByTitle('Edit').press('Enter');
   await openTab(page, 'Style');
   await page.getByLabel('Padding').fill('12px');
   await closePanel(page);

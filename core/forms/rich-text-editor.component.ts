@@ -149,14 +149,13 @@ export class RichTextEditorComponent {
     const files = [...data.values()].filter((value) => value instanceof File);
     const target = { ...UPLOADS, accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
     this.uploads.update((count) => count + 1);
-    try {
-      const stored = await Promise.all(
-        files.map((file) => this.uploader.send(file, target, (sent) => show(100 * sent))),
-      );
-      const answer = { baseurl: '', files: stored.map(({ filePath }) => filePath), isImages: files.map(() => true) };
-      return { success: true, data: answer };
-    } catch (failure) {
-      return { success: false, data: { messages: [await this.translation.get((failure as Error).message)] } };
-    }
+    const sent = files.map((file) => this.uploader.send(file, target, (part) => show(100 * part)));
+    const stored = await Promise.all(sent).catch((failure: unknown) => {
+      // The editor's own message would go with the editor, which may be closed by then.
+      this.notifications.toastrError(failure);
+      return [];
+    });
+    const paths = stored.map(({ filePath }) => filePath);
+    return { success: true, data: { baseurl: '', files: paths, isImages: paths.map(() => true) } };
   }
 }
