@@ -99,6 +99,9 @@ test('each page of an applet has one first heading: its own, or the name by whic
   await page.goto('#/harbour-cafe/shop');
   await press(page, /Kayak for two hours/);
   await expect(headings).toHaveText(['Kayak for two hours']);
+  await page.goto('#/strandvik-guide/report');
+  await expect(page.getByRole('heading', { name: 'What has broken', exact: true })).toBeVisible(); // a form's report
+  await expect(headings).toHaveText(['Report a fault']);
 });
 
 test('by keyboard alone a visitor narrows a list, and goes on to what is left of it', async ({ page }) => {
