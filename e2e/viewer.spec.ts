@@ -66,7 +66,7 @@ test('an applet without a start object and a cover opens on the first page of it
 
 test('an animated applet waits for the next object, and then changes them', async ({ page, door }) => {
   await page.emulateMedia({ reducedMotion: 'no-preference' });
-  const objects = ['home', 'other'].map((url) => ({
+  const objects = ['home', 'other', 'last'].map((url) => ({
     name: url,
     url,
     layoutTemplateId: 11,
@@ -92,6 +92,22 @@ test('an animated applet waits for the next object, and then changes them', asyn
   await expect(other!).toBeInViewport({ ratio: 1 });
   await expect(home!).not.toBeInViewport();
   await expect(home!).toBeHidden();
+
+  // One that was left before it came doesn't name the page afterwards
+  const late = Promise.withResolvers<void>();
+  await page.route('**/api/appletobjects/details/home**', async (route) => {
+    await late.promise;
+    await route.continue();
+  });
+  await page.evaluate(() => (location.hash = '#/shop/home'));
+  await expect(page.locator('#home[aria-busy=true]')).toBeAttached();
+  await page.evaluate(() => (location.hash = '#/shop/last'));
+  await expect(page.getByRole('heading', { name: 'This is last' })).toBeInViewport({ ratio: 1 });
+  const answered = page.waitForResponse('**/api/appletobjects/details/home**');
+  late.resolve();
+  await answered;
+  await expect(page.locator('applet-object-detail')).toHaveCount(1);
+  await expect(page).toHaveTitle('last');
 });
 
 test('an object shows once its template is there: nothing of it moves', async ({ page, door }) => {

@@ -79,7 +79,10 @@ export class AppletComponent {
   private readonly animation = computed(() => (this.applet()?.animation || undefined)?.split(';') ?? []); // may be empty
   protected readonly views = linkedSignal<string | undefined, readonly ObjectView[]>({
     source: this.wanted,
-    computation: (url, before) => showObject(url, this.animation().length > 0, before?.value ?? []),
+    computation: (url, before) => {
+      const isLoading = untracked(() => !!this.details().at(-1)?.isLoading());
+      return showObject(url, this.animation().length > 0, before?.value ?? [], isLoading);
+    },
   });
   private readonly details = viewChildren(AppletObjectDetailComponent);
 

@@ -10,12 +10,14 @@ export function showObject(
   url: string | undefined,
   isAnimated: boolean,
   views: readonly ObjectView[],
+  isLoading: boolean,
 ): readonly ObjectView[] {
   const current = views.find((view) => !view.isLeaving);
   if (!url) return [];
   if (current?.url === url) return views;
   const id = (current?.id ?? 0) + 1;
-  if (!isAnimated) return [{ id: current?.id ?? id, url, isLeaving: false }]; // the same view loads the next object
+  // The same view loads the next object, also in place of one that nobody has seen yet.
+  if (current && (!isAnimated || isLoading)) return views.map((view) => (view === current ? { ...view, url } : view));
   const next = { id, url, isLeaving: false };
   return current ? [{ ...current, isLeaving: true }, next] : [next];
 }
