@@ -196,11 +196,11 @@ test('an activity opens over its list, and closes as it was opened', async ({ pa
 
   // Its status is changed in its row, and not beside what is being edited.
   const change = page.getByRole('button', { name: 'Change status' });
-  const kitchen = page.getByRole('listitem').filter({ hasText: 'Open the kitchen' });
-  await kitchen.getByTitle('Actions').click();
+  const kettle = page.getByRole('listitem').filter({ hasText: 'Descale the kettle' });
+  await kettle.getByTitle('Actions').click();
   await expect(change).toBeVisible();
   await page.keyboard.press('Escape');
-  await kitchen.getByRole('button', { name: /^Open the kitchen/ }).click();
+  await kettle.getByRole('button', { name: /^Descale the kettle/ }).click();
   await opened.getByTitle('Actions').click();
   await expect(page.getByRole('button', { name: 'Delegate' })).toBeVisible();
   await expect(change).toHaveCount(0);
