@@ -46,9 +46,6 @@ import { SendCopyComponent } from './send-copy.component';
 import { WidgetEntryComponent } from './widget-entry.component';
 import { WidgetFormsListComponent } from './widget-forms-list.component';
 
-/** Stands for entries that only members may see. */
-const CLOSED: AppletObjectFormContent[] = [];
-
 /**
  * A form of the applet, for its visitors: they answer it and, as far as the settings allow, see, correct and forward
  * what was answered. Another screen may embed it, and bind the form that is open:
@@ -136,10 +133,11 @@ export class FormsWidgetComponent {
     },
     { equal: isSame },
   );
+  /** Null where only members may see them. */
   protected readonly contents = loaded(
     this.asked,
     ({ path }) => this.reads.get<AppletObjectFormContent[]>(path).catch((failure) => this.readClosed(failure)),
-    [],
+    [] as AppletObjectFormContent[] | null,
     { keepsLast: (now, before) => now.path.split('?')[0] === before.path.split('?')[0] },
   );
   /** Then there is nothing to search, and the way to the first entry is the one thing to see. */
@@ -152,7 +150,7 @@ export class FormsWidgetComponent {
   protected readonly open = linkedSignal({ source: this.formGuid, computation: (): string | undefined => undefined });
   protected readonly viewMode = signal<ListViewMode>('rows');
 
-  private readonly entries = computed(() => newestFirst(this.contents.value()));
+  private readonly entries = computed(() => newestFirst(this.contents.value() ?? []));
   private readonly found = computed(() => {
     const answerOf = ({ answers }: Entry, id: number) => answers.get(id) ?? '';
     const number = this.search().trim();
@@ -179,7 +177,7 @@ export class FormsWidgetComponent {
   );
   protected readonly readFields = computed(() => fieldsOf(this.groups()).filter(({ isHidden }) => !isHidden));
   private readonly isOwnOnly = computed(() => this.createdByFilter() === 'user');
-  private readonly isClosed = computed(() => this.contents.value() === CLOSED);
+  private readonly isClosed = computed(() => this.contents.value() === null);
   protected readonly needsSignIn = computed(
     () => (this.isOwnOnly() || this.isClosed()) && !this.isEditMode() && !this.isLoggedIn(),
   );
@@ -238,9 +236,9 @@ export class FormsWidgetComponent {
   }
 
   /** To try again would help nobody who isn't signed in. */
-  private readClosed(failure: unknown): AppletObjectFormContent[] {
+  private readClosed(failure: unknown): null {
     if (this.isLoggedIn() || !(failure instanceof ApiFailure) || failure.status !== 401) throw failure;
-    return CLOSED;
+    return null;
   }
   private formPath(): string | undefined {
     const appletGuid = this.applet()?.appletGuid;
