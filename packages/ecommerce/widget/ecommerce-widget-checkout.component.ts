@@ -35,7 +35,7 @@ import { OrderAddressComponent } from '../shared/order-address.component';
 import { orderLine } from '../shared/order-line';
 import { OrderService } from '../shared/order.service';
 import { EcommerceWidgetShoppingCartComponent } from './ecommerce-widget-shopping-cart.component';
-import type { FullSlots } from './line-notes';
+import { type FullSlots, fullyBooked, linesWithout } from './line-notes';
 import { ShoppingCartService } from './shopping-cart.service';
 
 const THANKS = 'ecommerce-widget-order-confirmation.component.html.Thank you for your order.';
@@ -174,7 +174,7 @@ export class EcommerceWidgetCheckoutComponent {
   /** Nobody orders another time, or at another price, than the cart has shown. */
   private async isAsSeen(): Promise<boolean> {
     try {
-      const isSame = await this.shoppingCart()!.checkAgain();
+      const isSame = await this.cart.check(this.shop());
       this.isOutdated.set(!isSame);
       if (!isSame && this.screen.destroyed) this.notifications.toastrError(OUTDATED);
       return isSame;
@@ -194,7 +194,8 @@ export class EcommerceWidgetCheckoutComponent {
       if (this.screen.destroyed) this.notifications.toastrSuccess(THANKS);
       else this.onCheckoutComplete.emit({ ...created, timeZone: order.timeZone });
     } catch (failure) {
-      const full = this.screen.destroyed ? [] : this.shoppingCart()!.markFull(fullSlotsOf(failure));
+      const full = this.screen.destroyed ? [] : linesWithout(fullSlotsOf(failure), articles);
+      this.cart.notes.set(fullyBooked(full));
       this.missingBookingCapacityError.set([...new Set(full.map(({ name }) => name))].join(', '));
       if (!full.length) this.notifications.toastrError(isAnswerLost(failure) ? LOST : failure);
     }

@@ -19,6 +19,10 @@ export function changesSince(seen: readonly ShoppingCartArticle[], now: readonly
   return new Map(notes);
 }
 
+export const fullyBooked = (lines: readonly ShoppingCartArticle[]): LineNotes => {
+  const text = 'ecommerce-widget-shopping-cart.component.html.Fully booked';
+  return new Map(lines.map(({ shoppingCartArticleId }) => [shoppingCartArticleId, text]));
+};
 /** The lines that found no place at these times. Of several at one time the first have had what was left. */
 export function linesWithout(slots: FullSlots, lines: readonly ShoppingCartArticle[]): readonly ShoppingCartArticle[] {
   const left = [...slots];

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
+import { standInApi } from '@velko/core/testing/stand-in-api';
 import type { BookedSlot } from '@velko/records/booking';
 import type { Article } from '@velko/records/shop';
 import { ShoppingCartService } from './shopping-cart.service';
@@ -16,6 +17,7 @@ describe('a cart', () => {
   const lines = () => cart.getArticles(shop).map(({ name, quantity }) => `${quantity} ${name}`);
   beforeEach(() => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    standInApi({});
     cart = TestBed.inject(ShoppingCartService);
   });
 

@@ -1,9 +1,13 @@
-import { DestroyRef, inject, Injectable, signal } from '@angular/core';
+import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { TranslationService } from '@velko/core/translation/translation.service';
-import type { BookedSlot } from '@velko/records/booking';
+import { ArticleResourceType, type BookedSlot } from '@velko/records/booking';
 import { type Article, ArticleType, type Shop } from '@velko/records/shop';
+import { ArticleResourceSlotService } from '../shared/article-resource-slot.service';
+import { ArticleService } from '../shared/article.service';
+import { bookingEvent } from '../shared/booking-times';
+import { changesSince, type LineNotes } from './line-notes';
 
 /** A line of the cart: the article as it was when it was put there. */
 export interface ShoppingCartArticle extends Article {
@@ -18,13 +22,19 @@ export type PlannedTime = Pick<BookedSlot, 'resourceSlotId' | 'name' | 'startDat
 type CartOf = Pick<Shop, 'shopId'>;
 const KEY = 'ShoppingCart_';
 const keyOf = ({ shopId }: CartOf) => KEY + shopId;
+/** How far ahead shops are asked for a time that they may have moved: two years. */
+const FAR = 2 * 365 * 24 * 3600_000;
 
 /** Each shop's cart, kept in the browser. Whatever shows one follows its changes, also those of another tab. */
 @Injectable({ providedIn: 'root' })
 export class ShoppingCartService {
+  private readonly articles = inject(ArticleService);
   private readonly notifications = inject(NotificationService);
+  private readonly slots = inject(ArticleResourceSlotService);
   private readonly translation = inject(TranslationService);
   private readonly changes = signal(0);
+  /** What customers have to know before they order. After a change in a cart nobody knows what an order would meet. */
+  readonly notes = linkedSignal<unknown, LineNotes>({ source: this.changes, computation: () => new Map() });
 
   constructor() {
     // Without a key everything has been taken away.
@@ -77,6 +87,38 @@ export class ShoppingCartService {
       shop,
       lines.filter(({ quantity }) => quantity > 0),
     );
+  }
+
+  /** Asks the shop what it offers by now, and takes that over. Answers whether all is as its customer has seen it. */
+  async check(shop: Shop): Promise<boolean> {
+    const { length } = this.getArticles(shop);
+    const articles = await this.articles.getAll(shop.shopGuid, 'ArticleResources.Resource');
+    const times = await this.readTimes(shop, articles);
+    const seen = this.getArticles(shop);
+    this.checkArticles(shop, articles, times);
+    const lines = this.getArticles(shop);
+    const notes = changesSince(seen, lines);
+    this.notes.set(notes);
+    return !notes.size && lines.length === length;
+  }
+  /** The planned times that the cart has booked, as the shop has them by now. */
+  private async readTimes(shop: Shop, articles: readonly Article[]): Promise<PlannedTime[]> {
+    const booked = this.getArticles(shop).filter(({ resourceSlot }) => resourceSlot?.resourceSlotId);
+    const connections = articles
+      .flatMap(({ articleResources = [] }) => articleResources)
+      .filter(({ type }) => type === ArticleResourceType.Planned)
+      .filter(({ articleId, resourceId }) =>
+        booked.some((line) => line.articleId === articleId && line.resourceSlot!.resourceId === resourceId),
+      );
+    const [now, end] = [new Date(), new Date(Date.now() + FAR)];
+    const answers = connections.map(async (connection) => {
+      const slots = await this.slots.getResourceSlots(connection.articleResourceGuid, now, end);
+      return slots.map((slot): PlannedTime => {
+        const { resourceSlotId, startDate, endDate, title: name } = bookingEvent(slot, connection);
+        return { resourceSlotId, startDate, endDate, name };
+      });
+    });
+    return (await Promise.all(answers)).flat();
   }
 
   /**
