@@ -150,6 +150,9 @@ export default defineConfig([
   {
     files: ['{app,admin,core,viewer,packages}/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      '@angular-eslint/template/label-has-associated-control': ['error', { controlComponents: ['number-control'] }],
+    },
   },
   prettier,
 ]);

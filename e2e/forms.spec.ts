@@ -208,7 +208,7 @@ test('a number takes a Swedish comma, whatever the language of the browser', asy
   const guests = page.getByLabel('Hur många är ni?');
   await guests.click(); // until the page can be pressed, its fields hear no keys
   await guests.pressSequentially('2,5');
-  await expect(guests).toHaveValue('2.5');
+  await expect(guests).toHaveValue('2,5');
 });
 
 test('a visitor is told that a form without an answer may have arrived', async ({ page }) => {

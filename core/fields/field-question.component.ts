@@ -8,6 +8,7 @@ import { DateControlComponent } from '../forms/date-control.component';
 import { DateTimeControlComponent } from '../forms/date-time-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { HelpButtonComponent } from '../forms/help-button.component';
+import { NumberControlComponent } from '../forms/number-control.component';
 import { NativeShellService } from '../phone/native-shell.service';
 import type { UploadTarget } from '../uploads/uploader';
 import { ChoicesControlComponent } from './choices-control.component';
@@ -37,6 +38,7 @@ export interface AnswerKeeping {
     FormField,
     FormFieldComponent,
     HelpButtonComponent,
+    NumberControlComponent,
   ],
   templateUrl: './field-question.component.html',
 })

@@ -5,6 +5,7 @@ import { CURRENT, type Field, FieldType, isChoice, isDate } from '@velko/records
 import { CheckControlComponent } from '../forms/check-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { HelpButtonComponent } from '../forms/help-button.component';
+import { NumberControlComponent } from '../forms/number-control.component';
 
 const FEED_PARTS = [
   'field-settings.component.ts.None',
@@ -18,7 +19,14 @@ const FEED_PARTS = [
 /** Everything that can be set of one field; which of it depends on the field's type. */
 @Component({
   selector: 'field-settings',
-  imports: [CheckControlComponent, FormField, FormFieldComponent, HelpButtonComponent, TranslatePipe],
+  imports: [
+    CheckControlComponent,
+    FormField,
+    FormFieldComponent,
+    HelpButtonComponent,
+    NumberControlComponent,
+    TranslatePipe,
+  ],
   templateUrl: './field-settings.component.html',
 })
 export class FieldSettingsComponent {
@@ -50,7 +58,7 @@ export class FieldSettingsComponent {
   protected readonly isCurrent = computed(() => this.isDate() && this.field().defaultValue().value() === CURRENT);
 
   /** Each digit may move the field to another place in its list, which takes the keyboard away from it. */
-  protected keepFocus(box: HTMLInputElement): void {
+  protected keepFocus(box: { focus(): void }): void {
     afterNextRender(() => box.focus(), { injector: this.injector });
   }
   protected onCurrent(isCurrent: boolean): void {

@@ -4,13 +4,20 @@ import { fieldOptions, readChoices } from '@velko/records/field-options';
 import { DateControlComponent } from '../forms/date-control.component';
 import { LabelledDirective } from '../forms/labelled.directive';
 import { readMoment } from '../forms/moment';
+import { NumberControlComponent } from '../forms/number-control.component';
 import { SelectControlComponent, type SelectValue } from '../forms/select-control.component';
 import { ChoicesControlComponent } from './choices-control.component';
 
 /** What a field's answers are compared with. */
 @Component({
   selector: 'filter-term',
-  imports: [ChoicesControlComponent, DateControlComponent, LabelledDirective, SelectControlComponent],
+  imports: [
+    ChoicesControlComponent,
+    DateControlComponent,
+    LabelledDirective,
+    NumberControlComponent,
+    SelectControlComponent,
+  ],
   template: `
     @if (isDate()) {
       <date-control
@@ -19,12 +26,13 @@ import { ChoicesControlComponent } from './choices-control.component';
         (valueChange)="term.set($event ?? '')"
         (change)="onDateTyped($event)"
       />
+    } @else if (isNumber()) {
+      <number-control [placeholder]="field().name" [(value)]="term" />
     } @else if (!isChoice()) {
       <input
         #box
         labelled
         class="form-control"
-        [type]="isNumber() ? 'number' : 'text'"
         [placeholder]="field().name"
         [value]="term()"
         (input)="term.set(box.value)"

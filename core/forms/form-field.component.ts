@@ -1,6 +1,5 @@
 import {
   afterRenderEffect,
-  ApplicationRef,
   booleanAttribute,
   Component,
   computed,
@@ -8,7 +7,6 @@ import {
   ElementRef,
   inject,
   input,
-  LOCALE_ID,
   signal,
   viewChild,
   ViewEncapsulation,
@@ -67,7 +65,7 @@ let count = 0;
   `,
   styleUrl: './form-field.component.css',
   encapsulation: ViewEncapsulation.None,
-  host: { class: 'field', '(click)': 'onClick($event)', '(beforeinput)': 'onType($event)' },
+  host: { class: 'field', '(click)': 'onClick($event)' },
 })
 export class FormFieldComponent {
   /** Translation keys. */
@@ -93,8 +91,6 @@ export class FormFieldComponent {
     return field?.errors().filter((error) => isTried || error.formField) ?? [];
   });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly app = inject(ApplicationRef);
-  private readonly locale = inject(LOCALE_ID);
   protected readonly text = computed(() => this.field() as FieldTree<string>);
   private readonly given = contentChild(FormField);
   private readonly own = viewChild(FormField);
@@ -116,17 +112,6 @@ export class FormFieldComponent {
   protected onClick({ target }: Event): void {
     const isForEditor = target instanceof HTMLLabelElement && target.htmlFor === this.id && !target.control;
     if (isForEditor) document.getElementById(this.id)?.focus();
-  }
-  /** A browser in another language drops the comma of "199,50" without a word, and leaves a hundred times as much. */
-  protected onType(event: InputEvent): void {
-    const { target, data } = event;
-    if (!(target instanceof HTMLInputElement) || target.type !== 'number' || !/^[.,]$/.test(data ?? '')) return;
-    // "12." is no value. Were the "12" before it still to be drawn, it would take the point away, and "12.75" be 7512.
-    this.app.tick();
-    // Where neither the page nor its numbers are Swedish, a comma parts the thousands.
-    if (data === '.' || ![document.documentElement.lang, this.locale].some((each) => each.startsWith('sv'))) return;
-    event.preventDefault();
-    document.execCommand('insertText', false, '.');
   }
   protected messageOf({ kind, message }: ValidationError): string {
     if (message) return message;

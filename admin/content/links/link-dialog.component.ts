@@ -7,6 +7,7 @@ import { AddressControlComponent } from '@velko/core/forms/address-control.compo
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { externalAddress, type Protocol } from '@velko/core/forms/external-address';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { savedForm } from '@velko/core/panes/saved-form';
@@ -27,6 +28,7 @@ const [STATIC, DYNAMIC] = [1, 2];
     DialogFrameComponent,
     FormField,
     FormFieldComponent,
+    NumberControlComponent,
     SelectControlComponent,
     TranslatePipe,
   ],

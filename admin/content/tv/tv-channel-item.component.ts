@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { Applet } from '@velko/records/applet';
@@ -15,7 +16,14 @@ const [OBJECT, TAGS] = [1, 2];
 /** What one item of a channel shows, for how long, and how that comes in. */
 @Component({
   selector: 'tv-channel-item',
-  imports: [ChoiceControlComponent, FormField, FormFieldComponent, SelectControlComponent, TranslatePipe],
+  imports: [
+    ChoiceControlComponent,
+    FormField,
+    FormFieldComponent,
+    NumberControlComponent,
+    SelectControlComponent,
+    TranslatePipe,
+  ],
   templateUrl: './tv-channel-item.component.html',
 })
 export class TVChannelItemComponent implements OnInit {

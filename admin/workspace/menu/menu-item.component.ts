@@ -8,6 +8,7 @@ import { ChoiceControlComponent } from '@velko/core/forms/choice-control.compone
 import { externalAddress } from '@velko/core/forms/external-address';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
@@ -41,6 +42,7 @@ const ICON_VIEW_MODES = [
     FormField,
     FormFieldComponent,
     IconPickerComponent,
+    NumberControlComponent,
     SavePaneComponent,
     SelectControlComponent,
     TranslatePipe,

@@ -6,6 +6,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
@@ -54,6 +55,7 @@ function toFields(form: Partial<ReturnType<typeof toForm>>): Partial<AppletObjec
     FormFieldComponent,
     IconPickerComponent,
     ImageUploadComponent,
+    NumberControlComponent,
     RecordDatesComponent,
     SavePaneComponent,
     SelectControlComponent,

@@ -3,6 +3,7 @@ import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { recordForm } from '@velko/core/panes/record-form';
@@ -26,6 +27,7 @@ const TYPES = [
     FormField,
     FormFieldComponent,
     ImageUploadComponent,
+    NumberControlComponent,
     RecordDatesComponent,
     SavePaneComponent,
     TranslatePipe,

@@ -3,6 +3,7 @@ import { FormField, hidden, min } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChoiceControlComponent } from '@velko/core/forms/choice-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { SwitchControlComponent } from '@velko/core/forms/switch-control.component';
@@ -35,6 +36,7 @@ const VIEWS = [
     ChoiceControlComponent,
     FormField,
     FormFieldComponent,
+    NumberControlComponent,
     RecordDatesComponent,
     SavePaneComponent,
     SelectControlComponent,

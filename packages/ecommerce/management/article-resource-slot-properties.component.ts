@@ -4,6 +4,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { notBefore } from '@velko/core/forms/not-before';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened, recordCrumb } from '@velko/core/panes/opened';
@@ -31,6 +32,7 @@ const timeOf = (slot: ResourceSlot) => `${new Date(slot.startDate).toLocaleDateS
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
+    NumberControlComponent,
     RecordDatesComponent,
     SavePaneComponent,
   ],

@@ -4,6 +4,7 @@ import { FormField, min, validate } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { loaded } from '@velko/core/lists/loaded';
@@ -43,6 +44,7 @@ interface Line {
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
+    NumberControlComponent,
     SavePaneComponent,
     SelectControlComponent,
     SharedEcommerceBookingComponent,

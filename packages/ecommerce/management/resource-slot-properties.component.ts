@@ -7,6 +7,7 @@ import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.co
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { keepLength } from '@velko/core/forms/keep-length';
 import { notBefore } from '@velko/core/forms/not-before';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { DeletionService } from '@velko/core/lists/deletion.service';
@@ -41,6 +42,7 @@ const WITH_ARTICLES =
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
+    NumberControlComponent,
     RecordDatesComponent,
     SavePaneComponent,
     SelectControlComponent,

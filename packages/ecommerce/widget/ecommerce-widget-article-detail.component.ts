@@ -7,11 +7,12 @@ import { pictureOf } from '@velko/records/file-address';
 import { type Article, ArticleType, priceText, type Shop } from '@velko/records/shop';
 import { typedMarkup } from '@velko/records/typed-markup';
 import { ShoppingCartService } from './shopping-cart.service';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 
 /** One article, and the way into the cart: goods with their number, a service with its time. */
 @Component({
   selector: 'ecommerce-widget-article-detail',
-  imports: [HtmlPipe, LateComponent, TranslatePipe],
+  imports: [HtmlPipe, LateComponent, NumberControlComponent, TranslatePipe],
   templateUrl: './ecommerce-widget-article-detail.component.html',
 })
 export class EcommerceWidgetArticleDetailComponent {

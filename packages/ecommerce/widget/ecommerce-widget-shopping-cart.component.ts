@@ -8,11 +8,12 @@ import { pictureOf } from '@velko/records/file-address';
 import { ArticleType, priceText, type Shop, totalPrice } from '@velko/records/shop';
 import { BookingTimeComponent } from '../shared/booking-time.component';
 import { type ShoppingCartArticle, ShoppingCartService } from './shopping-cart.service';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 
 /** What is in a shop's cart: by itself with the way to the checkout, and above the checkout's form. */
 @Component({
   selector: 'ecommerce-widget-shopping-cart',
-  imports: [BookingTimeComponent, ListFrameComponent, ListItemComponent, TranslatePipe],
+  imports: [BookingTimeComponent, ListFrameComponent, ListItemComponent, NumberControlComponent, TranslatePipe],
   templateUrl: './ecommerce-widget-shopping-cart.component.html',
 })
 export class EcommerceWidgetShoppingCartComponent {
@@ -54,10 +55,10 @@ export class EcommerceWidgetShoppingCartComponent {
   protected removeArticle(line: ShoppingCartArticle): void {
     this.cart.removeArticle(this.shop(), line);
   }
-  protected changeQuantity(line: ShoppingCartArticle, field: HTMLInputElement): void {
-    const quantity = Math.trunc(field.valueAsNumber);
+  protected changeQuantity(line: ShoppingCartArticle, { value }: NumberControlComponent<number>): void {
+    const quantity = Math.trunc(value() ?? NaN);
     if (quantity === 0) this.removeArticle(line);
     else if (quantity > 0) this.cart.changeQuantity(this.shop(), line, quantity);
-    field.value = `${quantity > 0 ? quantity : line.quantity}`;
+    value.set(quantity > 0 ? quantity : line.quantity);
   }
 }

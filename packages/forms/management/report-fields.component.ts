@@ -3,6 +3,7 @@ import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from
 import { TranslatePipe } from '@ngx-translate/core';
 import { kindOf } from '@velko/core/fields/field-kinds';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { PanelEntryComponent } from '@velko/core/panes/panel-entry.component';
 import { newRow } from '@velko/core/panes/saved-rows';
 import { FieldType, inOrder } from '@velko/records/field';
@@ -23,6 +24,7 @@ const inTurn = <T extends { readonly sortOrder?: number | null }>(items: readonl
     NgbDropdownItem,
     NgbDropdownMenu,
     NgbDropdownToggle,
+    NumberControlComponent,
     PanelEntryComponent,
     TranslatePipe,
   ],

@@ -2,6 +2,7 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { isOnMap, type Position } from '@velko/core/map/map-marker';
 import { PositionMapComponent } from '@velko/core/map/position-map.component';
@@ -16,7 +17,14 @@ const NEAR = 14;
 /** The fields of a `placeForm`, with its map. Further fields are its content, and with `placeEnd` what stands below the map. */
 @Component({
   selector: 'place-fields',
-  imports: [FormField, FormFieldComponent, PositionMapComponent, SelectControlComponent, TranslatePipe],
+  imports: [
+    FormField,
+    FormFieldComponent,
+    NumberControlComponent,
+    PositionMapComponent,
+    SelectControlComponent,
+    TranslatePipe,
+  ],
   templateUrl: './place-fields.component.html',
   styleUrl: './place-fields.component.css',
 })

@@ -5,6 +5,7 @@ import { CheckControlComponent } from '@velko/core/forms/check-control.component
 import { ColorControlComponent } from '@velko/core/forms/color-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -29,6 +30,7 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
     FormFieldComponent,
     IconPickerComponent,
     LoadingStateComponent,
+    NumberControlComponent,
     RecordDatesComponent,
     SavePaneComponent,
     TranslatePipe,

@@ -3,6 +3,7 @@ import { FormField, max, min, validate } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { CheckControlComponent } from '@velko/core/forms/check-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { required } from '@velko/core/forms/required';
 import { SelectControlComponent } from '@velko/core/forms/select-control.component';
 import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
@@ -28,6 +29,7 @@ import { selectedResourceType } from './selected-resource-type';
     FormFieldComponent,
     GroupMembersComponent,
     ImageUploadComponent,
+    NumberControlComponent,
     SavePaneComponent,
     SelectControlComponent,
     WeekdaySwitchesComponent,

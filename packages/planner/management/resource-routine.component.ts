@@ -4,6 +4,7 @@ import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { NotificationTimeControlComponent } from '@velko/core/forms/notification-time-control.component';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { TimeControlComponent } from '@velko/core/forms/time-control.component';
 import { WeekdaySwitchesComponent } from '@velko/core/forms/weekday-switches.component';
 import type { PlannerResource } from '@velko/records/planner';
@@ -18,6 +19,7 @@ import type { EditedRoutine } from './edited-routine';
     FormField,
     FormFieldComponent,
     NotificationTimeControlComponent,
+    NumberControlComponent,
     TimeControlComponent,
     TranslatePipe,
     WeekdaySwitchesComponent,
