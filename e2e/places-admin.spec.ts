@@ -299,7 +299,7 @@ test('types, "Standard" and the search choose together what shows', async ({ pag
   await expect(page.getByRole('listitem').filter({ hasText: 'Bakery' })).toHaveCount(0);
   await button(page, 'Types of places').click();
   await type(page, 'Bath').click();
-  await expect(page.getByText('No places found')).toBeVisible();
+  await expect(page.getByText('Nothing fits the search or filter')).toBeVisible();
   // A new line is seen, of whatever type it becomes.
   await page.keyboard.press('Escape');
   await button(page, 'Map').click();

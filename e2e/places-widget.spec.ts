@@ -52,7 +52,7 @@ test('types and search narrow the map and the list alike, lines follow the types
   await expect(lines(page)).toHaveCount(1);
   await page.keyboard.press('Escape');
   await widget(page).getByRole('searchbox').fill('Atlantis');
-  await expect(widget(page).getByText('No places found')).toBeVisible();
+  await expect(widget(page).getByText('Nothing fits the search or filter')).toBeVisible();
   await widget(page).getByRole('searchbox').fill('l');
   await expect(markers(page)).toHaveCount(1);
   await expect(lines(page)).toHaveCount(1);

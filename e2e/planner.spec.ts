@@ -86,14 +86,14 @@ test('counts, statuses, boxes and search work together without a request', async
   await expect(rows).toHaveCount(7);
   await widget(page).getByTitle('Filter').click();
   await page.getByRole('checkbox', { name: 'Self-check' }).uncheck();
-  await expect(widget(page)).toContainText('No activities found');
+  await expect(widget(page)).toContainText('Nothing fits the search or filter');
   expect(await asked()).toBe(before);
   // An empty week would look free.
   await button(page, 'Calendar').click();
-  await expect(widget(page).locator('calendar-view').getByText('No activities found')).toBeVisible();
+  await expect(widget(page).locator('calendar-view').getByText('Nothing fits the search or filter')).toBeVisible();
   await widget(page).getByRole('searchbox').fill('');
   await expect(widget(page).locator('.cal-event').first()).toBeVisible();
-  await expect(widget(page).getByText('No activities found')).toHaveCount(0);
+  await expect(widget(page).getByText('Nothing fits the search or filter')).toHaveCount(0);
 });
 
 test('several marked activities are offered what all of them allow, and are signed at once', async ({ page, door }) => {

@@ -1,8 +1,8 @@
-import { Component, signal } from '@angular/core';
+import { Component, computed, signal } from '@angular/core';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { openScreen } from '../testing/open-screen';
-import { FilterPipe } from '../pipes/filter.pipe';
+import { searchBy } from '../pipes/filter.pipe';
 import { ListFrameComponent } from './list-frame.component';
 import { ListItemComponent } from './list-item.component';
 import { loaded } from './loaded';
@@ -10,7 +10,7 @@ import { loaded } from './loaded';
 let read: () => Promise<{ name: string }[]>;
 
 @Component({
-  imports: [FilterPipe, ListFrameComponent, ListItemComponent],
+  imports: [ListFrameComponent, ListItemComponent],
   template: `
     <list-frame
       list="CouponsList"
@@ -19,10 +19,11 @@ let read: () => Promise<{ name: string }[]>;
       emptyText="No coupons found"
       [reading]="coupons"
       [isEmpty]="!coupons.value().length"
+      [hasNoHit]="!!coupons.value().length && !found().length"
       [(search)]="search"
       (create)="created.set(true)"
     >
-      @for (coupon of coupons.value() | filter: 'name' : search() : true; track coupon.name) {
+      @for (coupon of found(); track coupon.name) {
         <list-item [name]="coupon.name" [link]="coupon.name"><button itemActions>Delete</button></list-item>
       }
     </list-frame>
@@ -36,6 +37,7 @@ class CouponsComponent {
     [],
   );
   protected readonly search = signal('');
+  protected readonly found = computed(() => searchBy(this.coupons.value(), 'name', this.search()));
   protected readonly created = signal(false);
 }
 const open = () => openScreen('/', [{ path: '**', component: CouponsComponent }], {});
@@ -56,10 +58,11 @@ describe('a list', () => {
     await open();
     await screen.findByRole('listitem');
     await userEvent.type(screen.getByRole('searchbox'), 'win');
-    await screen.findByText('No coupons found');
+    await screen.findByText(/Nothing fits the search/);
+    expect(screen.queryByText('No coupons found')).toBeNull();
     await userEvent.clear(screen.getByRole('searchbox'));
     await screen.findByRole('listitem');
-    expect(screen.queryByText('No coupons found')).toBeNull();
+    expect(screen.queryByText(/Nothing fits the search/)).toBeNull();
   });
 
   it('remembers whether it was cards or rows', async () => {

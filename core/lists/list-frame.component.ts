@@ -1,18 +1,14 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
-  afterEveryRender,
   Component,
   computed,
   effect,
-  ElementRef,
   inject,
   input,
   model,
   output,
   type Signal,
-  signal,
   untracked,
-  viewChild,
   ViewEncapsulation,
   type WritableSignal,
 } from '@angular/core';
@@ -37,6 +33,8 @@ export type ListViewMode = keyof typeof VIEWS;
 /** A list as its frame shows it: `wholeList`, `recordList` and `loadedPage` make one. */
 export interface FramedList extends Reading {
   readonly isEmpty: Signal<boolean>;
+  /** A search or filter has left nothing of it. */
+  readonly hasNoHit: Signal<boolean>;
   readonly search: WritableSignal<string>;
   readonly viewMode: WritableSignal<ListViewMode>;
   /** The list arrives page by page. */
@@ -92,6 +90,7 @@ export class ListFrameComponent {
   /** What `of` tells, one by one, for a list that its screen puts together. Without a `reading` it is there already. */
   readonly reading = input<Reading>();
   readonly isEmpty = input(false);
+  readonly hasNoHit = input(false);
   readonly search = model('');
   readonly viewMode = model<ListViewMode>('cards');
 
@@ -106,6 +105,7 @@ export class ListFrameComponent {
     hasFailed: computed(() => !!this.reading()?.hasFailed()),
     reload: () => this.reading()?.reload(),
     isEmpty: this.isEmpty,
+    hasNoHit: this.hasNoHit,
     search: this.search,
     viewMode: this.viewMode,
   };
@@ -118,16 +118,13 @@ export class ListFrameComponent {
   });
   protected readonly isList = computed(() => ['cards', 'rows', 'list'].includes(this.view()));
 
-  private readonly items = viewChild<ElementRef<HTMLElement>>('items');
-  /** No item is there: the list is empty, or a search or filter has left none. Many screens narrow their items themselves. */
-  protected readonly isBlank = signal(false);
+  protected readonly isBlank = computed(() => this.shown().isEmpty() || this.shown().hasNoHit());
+  protected readonly blankText = computed(() =>
+    this.shown().hasNoHit() ? 'list-frame.component.html.Nothing fits the search or filter' : this.emptyText(),
+  );
 
   constructor() {
     inject(KitStyles);
-    afterEveryRender(() => {
-      const items = this.items()?.nativeElement;
-      this.isBlank.set(!!items && !items.querySelector('list-item, li, [role=group]'));
-    });
     effect(() => {
       const key = this.key();
       const stored = key && localStore.getItem(key);

@@ -30,7 +30,7 @@ class ContactsComponent {
       const first = (query.page - 1) * query.pageSize;
       return { items: found.slice(first, first + query.pageSize), totalItems: found.length };
     },
-    2,
+    { pageSize: 2 },
   );
 }
 const names = () => [...document.querySelectorAll('list-item .name-label')].map(({ textContent }) => textContent);

@@ -14,6 +14,11 @@ export interface PageQuery {
   readonly page: number;
   readonly pageSize: number;
 }
+interface PageOptions {
+  /** The key holds a filter that may leave nothing. */
+  readonly isFiltered?: () => boolean;
+  readonly pageSize?: number;
+}
 interface LoadedPage<T> extends FramedList {
   readonly items: Signal<readonly T[]>;
   /** The same as a list draws them: those in the window first. */
@@ -29,7 +34,7 @@ const PAUSE_MS = 300;
 export function loadedPage<K, T>(
   key: () => K | undefined,
   read: (key: K, query: PageQuery) => Promise<Page<T>>,
-  pageSize = 50,
+  { isFiltered = () => false, pageSize = 50 }: PageOptions = {},
 ): LoadedPage<T> {
   const current = computed(key);
   const search = signal('');
@@ -58,6 +63,7 @@ export function loadedPage<K, T>(
     items,
     shown: inParts(items, viewMode),
     isEmpty: computed(() => !items().length),
+    hasNoHit: computed(() => !items().length && (!!term() || isFiltered())),
     isLoading: computed(() => answer.isLoading() || typed.isLoading()),
     hasFailed: answer.hasFailed,
     reload: answer.reload,

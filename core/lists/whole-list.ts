@@ -52,6 +52,7 @@ export function listOf<T>(
     hasFailed: computed(() => reading().hasFailed()),
     reload: () => reading().reload(),
     isEmpty: computed(() => !records().length),
+    hasNoHit: computed(() => !!records().length && !found().length),
     search,
     viewMode,
     shown: inParts(found, viewMode),

@@ -37,7 +37,7 @@ export class ContactCouponConsumptionsListComponent {
   /** From the route. */
   readonly isNewestFirst = input(false);
 
-  protected readonly consumptions = recordList(this.contactCouponGuid, this.service, {
+  private readonly stored = recordList(this.contactCouponGuid, this.service, {
     by: 'createdDate',
     question: 'contact-coupon-consumptions-list.component.html.Do you want to delete this consumption?',
     deleted: 'contact-coupon-consumptions-list.component.ts.The consumption has been deleted',
@@ -45,10 +45,14 @@ export class ContactCouponConsumptionsListComponent {
   /** Searched by the date as it is written. */
   protected readonly shown = computed(() => {
     const order = this.isNewestFirst() ? 'desc' : 'asc';
-    return sortBy(this.consumptions.value(), 'createdDate', order)
+    return sortBy(this.stored.value(), 'createdDate', order)
       .map((consumption) => ({ consumption, date: this.write(consumption.createdDate) }))
-      .filter(({ date }) => date.includes(this.consumptions.search().trim()));
+      .filter(({ date }) => date.includes(this.stored.search().trim()));
   });
+  protected readonly consumptions = {
+    ...this.stored,
+    hasNoHit: computed(() => !!this.stored.value().length && !this.shown().length),
+  };
 
   constructor() {
     breadCrumbs(() => [{ name: 'contact-coupon-consumptions-list.component.ts.Consumptions' }]);

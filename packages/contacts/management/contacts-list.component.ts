@@ -51,6 +51,7 @@ export class ContactsListComponent {
       const { contacts, totalItems } = await this.service.getContacts(guid, { ...asked, ...query });
       return { items: contacts, totalItems };
     },
+    { isFiltered: () => !!this.rules().length || this.showOnlyActive() },
   );
   protected readonly contacts = withActions(this.page, {
     url: this.url,

@@ -34,6 +34,7 @@ export class CouponContactsListComponent {
       const { contactCoupons, totalItems } = await this.service.getFilteredContactCoupons(guid, { rules, ...query });
       return { items: contactCoupons, totalItems };
     },
+    { isFiltered: () => !!this.rules().length },
   );
   protected readonly holders = withActions(this.page, {
     question: 'coupon-contacts-list.component.html.Do you want to delete this coupon?',

@@ -77,6 +77,7 @@ export class ContactsWidgetContactsListComponent {
         : this.service.getContacts(guid, values));
       return { items: contacts, totalItems };
     },
+    { isFiltered: () => !!this.rules().length },
   );
   protected readonly emptyText = computed(() => {
     if (this.isOwnOnly() && this.isEditMode())

@@ -95,10 +95,11 @@ export class ResourceSlotsListComponent {
   protected readonly search = signal('');
   private readonly shown = computed(() => searchBy(this.slots.value(), 'name', this.search()));
   /** A calendar shows its days without events too. */
-  private readonly isEmpty = computed(() => this.viewMode() !== 'calendar' && !this.shown().length);
+  private readonly isEmpty = computed(() => this.viewMode() !== 'calendar' && !this.slots.value().length);
+  private readonly hasNoHit = computed(() => !!this.slots.value().length && !this.shown().length);
   protected readonly list = {
     ...withActions(
-      { ...this.slots, search: this.search, viewMode: this.viewMode, isEmpty: this.isEmpty },
+      { ...this.slots, search: this.search, viewMode: this.viewMode, isEmpty: this.isEmpty, hasNoHit: this.hasNoHit },
       {
         question: 'resource-slots-list.component.html.Do you want to delete this event?',
         deleted: 'resource-slots-list.component.ts.The event has been deleted',

@@ -27,7 +27,6 @@ interface MapPlaces extends FramedList {
   /** The places that pass filter and search, by name. */
   readonly shown: Signal<readonly Place[]>;
   /** There are places, and none of them passes. */
-  readonly hasNoHit: Signal<boolean>;
   readonly markers: Signal<readonly MapMarker[]>;
   /** Their ids are their places in `lines`. */
   readonly mapLines: Signal<readonly MapLine[]>;
@@ -61,7 +60,7 @@ export function mapPlaces(
     isLoading: computed(() => places.isLoading() || types.isLoading()),
     hasFailed: places.hasFailed,
     reload: places.reload,
-    isEmpty: computed(() => !isReady() || !filtered().length),
+    isEmpty: computed(() => !isReady() || !all().length),
     search,
     viewMode,
     places: all,

@@ -50,6 +50,7 @@ export class PlannerResourcesListComponent {
     ...this.stored,
     ...readTogether(this.types, this.stored),
     isEmpty: computed(() => !this.stored.value().some(this.isOfType)),
+    hasNoHit: computed(() => this.stored.value().some(this.isOfType) && !this.shown().length),
   };
 
   constructor() {
