@@ -13,7 +13,6 @@ import {
 import { RETURN_PATH, ReturnPath } from '@velko/core/auth/return-path';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { ignoreSecondPresses } from '@velko/core/forms/second-press';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
@@ -34,7 +33,6 @@ const culture = readCulture();
 localStore.setItem('userCulture', culture);
 document.documentElement.lang = culture;
 registerLocaleData(localeSv);
-ignoreSecondPresses();
 
 void bootstrapApplication(AdminAppComponent, {
   providers: [

@@ -17,7 +17,6 @@ import { IS_PUBLIC } from '@velko/core/auth/sign-in-keeper.service';
 import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answer';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { localStore } from '@velko/core/storage/browser-store';
-import { ignoreSecondPresses } from '@velko/core/forms/second-press';
 import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
 import { localeOf } from '@velko/core/translation/language';
 import { provideTranslations } from '@velko/core/translation/translation.service';
@@ -40,7 +39,6 @@ const culture = navigator.language;
 localStore.setItem('userCulture', culture);
 document.documentElement.lang = culture;
 for (const data of [localeEnGb, localeSv]) registerLocaleData(data);
-ignoreSecondPresses();
 
 void bootstrapApplication(AppComponent, {
   providers: [

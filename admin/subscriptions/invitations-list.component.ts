@@ -4,6 +4,7 @@ import type { Routes } from '@angular/router';
 import { NgbDropdownItem } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
@@ -16,7 +17,15 @@ import type { SubscriptionMember } from '@velko/records/user';
 /** The subscriptions to which the person has been invited, and has not answered yet. */
 @Component({
   selector: 'invitations-list',
-  imports: [DatePipe, ListFrameComponent, ListItemComponent, NgbDropdownItem, RowMenuComponent, TranslatePipe],
+  imports: [
+    DatePipe,
+    ListFrameComponent,
+    ListItemComponent,
+    NgbDropdownItem,
+    PressOnceDirective,
+    RowMenuComponent,
+    TranslatePipe,
+  ],
   templateUrl: './invitations-list.component.html',
   styleUrl: './invitations-list.component.css',
 })

@@ -9,6 +9,18 @@ export class DialogTitleDirective {
 
   constructor() {
     const heading = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => heading.closest('[role=dialog]')?.setAttribute('aria-labelledby', this.id));
+    afterNextRender(() => {
+      const dialog = heading.closest<HTMLElement>('[role=dialog]');
+      dialog?.setAttribute('aria-labelledby', this.id);
+      // The rest of the press that has opened it, a double click or a key held down, would answer unread or close it again.
+      let isBegun = false;
+      const onPress = (event: MouseEvent | KeyboardEvent) => {
+        isBegun ||= 'key' in event ? !event.repeat : event.detail < 2;
+        if (isBegun) return;
+        event.preventDefault();
+        event.stopImmediatePropagation();
+      };
+      for (const type of ['click', 'keydown'] as const) dialog?.addEventListener(type, onPress, { capture: true });
+    });
   }
 }

@@ -49,6 +49,18 @@ describe('dialogs', () => {
     expect(await second).toBe(true);
   });
 
+  it('takes no answer from the double click, or the key held down, that has opened it', async () => {
+    const answer = dialogs().confirmDelete('Delete the applet?');
+    const ok = await button(/OK/);
+    ok.dispatchEvent(new MouseEvent('click', { detail: 2, bubbles: true }));
+    ok.focus();
+    const held = new KeyboardEvent('keydown', { key: 'Enter', repeat: true, bubbles: true, cancelable: true });
+    expect(ok.dispatchEvent(held)).toBe(false);
+    expect(screen.getByRole('dialog')).toBeTruthy();
+    await userEvent.click(await button(/Cancel/));
+    expect(await answer).toBe(false);
+  });
+
   it('brings back what was ticked and chosen, and waits for a choice', async () => {
     TestBed.inject(TranslateService).setTranslation('en', { 'Copy {{name}}': 'Copy {{name}}' });
     TestBed.inject(TranslateService).use('en');

@@ -34,7 +34,7 @@ function successorOf(places: readonly Place[]): { place: Element; isPressable: b
   // A new record's form gives way to the stored one's, whose first button does something else.
   const isForm = !!successor?.querySelector('form');
   const next = successor?.matches(PRESSABLE) ? successor : isForm ? null : successor?.querySelector(PRESSABLE);
-  return { place: next ?? successor ?? parent, isPressable: !!next };
+  return { place: next ?? (successor?.matches('button') ? parent : successor) ?? parent, isPressable: !!next };
 }
 
 /**

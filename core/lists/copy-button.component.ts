@@ -1,5 +1,6 @@
 import { Component, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PressOnceDirective } from '../forms/press-once.directive';
 
 /**
  * Copies a record of a list, once for each press however slow the line is:
@@ -7,9 +8,10 @@ import { TranslatePipe } from '@ngx-translate/core';
  */
 @Component({
   selector: 'copy-button',
-  imports: [TranslatePipe],
+  imports: [PressOnceDirective, TranslatePipe],
   template: `
     <button
+      pressOnce
       type="button"
       class="icon-btn"
       [title]="text() | translate"

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, output, ViewEncapsulation } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PressOnceDirective } from '../forms/press-once.directive';
 import { type BarColors, OutsideLinkDirective } from '../phone/outside-link.directive';
 import { ListFrameComponent } from './list-frame.component';
 
@@ -11,7 +12,7 @@ import { ListFrameComponent } from './list-frame.component';
  */
 @Component({
   selector: 'list-item',
-  imports: [NgTemplateOutlet, OutsideLinkDirective, RouterLink, TranslatePipe],
+  imports: [NgTemplateOutlet, OutsideLinkDirective, PressOnceDirective, RouterLink, TranslatePipe],
   templateUrl: './list-item.component.html',
   styleUrl: './list-item.component.css',
   encapsulation: ViewEncapsulation.None,

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PressOnceDirective } from '../forms/press-once.directive';
 
 /**
  * One of the records in a panel: its name to open it, and once it is open its settings, in its place. A `panel-entries` list
@@ -8,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
  */
 @Component({
   selector: 'li[panelEntry]',
-  imports: [NgTemplateOutlet, TranslatePipe],
+  imports: [NgTemplateOutlet, PressOnceDirective, TranslatePipe],
   template: `
     @if (isOpen()) {
       <header><i class="fa" [class]="icon()"></i>{{ name() }}<ng-container [ngTemplateOutlet]="deletion" /></header>
@@ -26,6 +27,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     }
     <ng-template #deletion>
       <button
+        pressOnce
         type="button"
         class="icon-btn delete"
         [title]="'field-designer.component.html.Delete' | translate"

@@ -1,13 +1,14 @@
 import { Component, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import type { Plugin } from '@velko/records/plugin';
 import type { PluginInstaller } from './plugin-installer';
 
 /** What a plug-in is for, with the button that installs or removes it. */
 @Component({
   selector: 'plugin-dialog',
-  imports: [DialogFrameComponent, TranslatePipe],
+  imports: [DialogFrameComponent, PressOnceDirective, TranslatePipe],
   template: `
     @if (shown(); as shown) {
       @let plugin = shown.plugin;
@@ -16,19 +17,27 @@ import type { PluginInstaller } from './plugin-installer';
         <i class="fa plugin-glyph" [class]="plugin.icon"></i>
         <p>{{ plugin.description }}</p>
         <ng-container dialogTools>
-          @let isInstalled = !!installer.find(plugin);
-          <button
-            type="button"
-            class="btn order-1"
-            [class]="isInstalled ? 'btn-danger' : 'btn-primary'"
-            [disabled]="!installer.canToggle(plugin)"
-            (click)="installer.toggle(plugin)"
-          >
-            {{
-              (isInstalled ? 'applet-settings.component.html.Uninstall' : 'applet-settings.component.html.Install')
-                | translate
-            }}
-          </button>
+          @if (installer.find(plugin)) {
+            <button
+              pressOnce
+              type="button"
+              class="btn btn-danger order-1 delete"
+              [disabled]="!installer.canToggle(plugin)"
+              (click)="installer.toggle(plugin)"
+            >
+              {{ 'applet-settings.component.html.Uninstall' | translate }}
+            </button>
+          } @else {
+            <button
+              pressOnce
+              type="button"
+              class="btn btn-primary order-1"
+              [disabled]="!installer.canToggle(plugin)"
+              (click)="installer.toggle(plugin)"
+            >
+              {{ 'applet-settings.component.html.Install' | translate }}
+            </button>
+          }
         </ng-container>
       </dialog-frame>
     }

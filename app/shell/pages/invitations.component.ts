@@ -2,6 +2,7 @@ import { DatePipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { OutsideTextDirective } from '@velko/core/markup/outside-text.directive';
@@ -14,7 +15,15 @@ import { SignInOfferComponent } from './sign-in-offer.component';
 /** The invitations to applets that wait for the signed-in person's answer. */
 @Component({
   selector: 'invitations',
-  imports: [DatePipe, LoadingStateComponent, OutsideTextDirective, SignInOfferComponent, SortPipe, TranslatePipe],
+  imports: [
+    DatePipe,
+    LoadingStateComponent,
+    OutsideTextDirective,
+    PressOnceDirective,
+    SignInOfferComponent,
+    SortPipe,
+    TranslatePipe,
+  ],
   templateUrl: './invitations.component.html',
   styleUrl: './invitations.component.css',
 })

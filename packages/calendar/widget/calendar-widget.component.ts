@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { address } from '@velko/core/api/address';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
@@ -23,6 +24,7 @@ import { ownSubscriptions } from './own-subscriptions';
     CalendarViewComponent,
     LoadingStateComponent,
     NgbDropdownItem,
+    PressOnceDirective,
     SafePipe,
     TranslatePipe,
   ],

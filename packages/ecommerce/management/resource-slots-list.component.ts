@@ -5,6 +5,7 @@ import { AppletArea } from '@velko/core/applets/applet-area';
 import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
@@ -46,6 +47,7 @@ interface SlotEvent extends CalendarViewEvent {
     LoadingStateComponent,
     OutletPanelComponent,
     PeriodPickerComponent,
+    PressOnceDirective,
     RouterLink,
     SlotTimePipe,
     TranslatePipe,

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { SafePipe } from '@velko/core/pipes/safe.pipe';
 import { AppGlobals } from '../../session/app-globals';
 import { FollowService } from '../../session/follow.service';
@@ -8,10 +9,11 @@ import { FollowService } from '../../session/follow.service';
 /** The button with which a phone follows the applet, or stops following it. Browsers can't follow and show none. */
 @Component({
   selector: 'follow',
-  imports: [SafePipe, TranslatePipe],
+  imports: [PressOnceDirective, SafePipe, TranslatePipe],
   template: `
     @if (isEditMode() || isPhone) {
       <button
+        pressOnce
         type="button"
         [class]="'btn btn-primary ' + layout()"
         [attr.style]="style() | safe: 'style'"
