@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, ElementRef, inject, input, LOCALE_ID, signal } from '@angular/core';
+import { afterNextRender, Component, computed, ElementRef, inject, input, signal } from '@angular/core';
 import {
   ArcElement,
   BarController,
@@ -70,8 +70,6 @@ const registerables = [
   `,
 })
 export class ChartComponent {
-  private readonly locale = inject(LOCALE_ID);
-
   readonly type = input.required<ChartType>();
   readonly labels = input.required<readonly string[]>();
   readonly series = input.required<readonly ChartSeries[]>();
@@ -98,12 +96,8 @@ export class ChartComponent {
       grid: { color: token('--v-line') },
       border: { display: false },
       beginAtZero: true,
-      // The library's own numbers take a phone 70 ms to begin with.
-      ticks: {
-        precision: 0,
-        maxTicksLimit: 5,
-        callback: (count: string | number) => (+count).toLocaleString(this.locale),
-      },
+      // Plain digits, as in the tables beside: the first number written as its language does takes a phone 100 ms.
+      ticks: { precision: 0, maxTicksLimit: 5, callback: String },
     };
     const isLying = this.type() === 'horizontalBar';
     const hole = this.series().length > 1 ? '42%' : '62%';
