@@ -10,13 +10,8 @@ export interface Opened<T> extends Loaded<T | undefined> {
   readonly isNew: Signal<boolean>;
   /** The record's own address, which its tabs follow. */
   readonly url: Signal<string>;
-  /** A new record is stored, and gets this guid in its address: its form goes on there, and nothing is read for that. */
-  goesOnAs(guid: string): void;
 }
 
-interface Visit {
-  readonly address: string;
-}
 interface RecordList<T> {
   /** The address that the records' guids follow. */
   url(): string;
@@ -38,19 +33,16 @@ export function opened<T>(
 ): Opened<T> {
   const isNew = computed(() => guid() === 'create');
   const url = computed(() => `${list.url()}/${guid()}`);
-  let made: { readonly visit: Visit; readonly guid: string } | undefined;
-  const visit = linkedSignal<string, Visit>({
-    // Where a new one is to stand belongs to it: another address begins another.
-    source: () => (isNew() ? url() : guid()),
-    computation: (address, before) =>
-      before && before.value === made?.visit && address === made.guid ? before.value : { address },
-  });
-  const reading = loaded(visit, async () => {
-    if (isNew()) return begin();
-    const record = await list.get(guid());
-    if (list.holds?.(record) === false) throw new Error(list.missingText);
-    return record;
-  });
+  // Where a new one is to stand belongs to it: another address begins another.
+  const reading = loaded(
+    () => (isNew() ? url() : guid()),
+    async (wanted) => {
+      if (isNew()) return begin();
+      const record = await list.get(wanted);
+      if (list.holds?.(record) === false) throw new Error(list.missingText);
+      return record;
+    },
+  );
   return {
     ...reading,
     record: linkedSignal<T | undefined, T>({
@@ -59,7 +51,6 @@ export function opened<T>(
     }),
     isNew,
     url,
-    goesOnAs: (guid) => (made = { visit: visit(), guid }),
     refresh: async () => {
       if (!isNew()) await reading.refresh();
     },

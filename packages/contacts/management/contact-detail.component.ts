@@ -3,7 +3,7 @@ import { RouterOutlet } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { openSegment, tabCrumb } from '@velko/core/panes/open-segment';
-import { opened } from '@velko/core/panes/opened';
+import { type Opened, opened } from '@velko/core/panes/opened';
 import { type Tab, TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { type Contact, contactName } from '@velko/records/contact';
@@ -25,7 +25,7 @@ const COUPONS = { path: 'coupons', name: 'contact-detail.component.html.Coupons'
   imports: [LoadingStateComponent, RouterOutlet, TabFrameComponent],
   template: `
     <tab-frame isOneStep [tabs]="tabs()" [url]="contact.url()" [active]="active()">
-      @if (contact.value()) {
+      @if (contact.value() || isMadeHere()) {
         <router-outlet />
       } @else {
         <loading-state text="contact-detail.component.html.Fetching contact" [of]="contact" />
@@ -40,10 +40,10 @@ export class ContactDetailComponent {
 
   /** From the address; "create" for a new contact. */
   readonly contactGuid = input.required<string>();
-  readonly contact = opened(
+  readonly contact: Opened<Contact> = opened(
     {
       url: () => `${this.register.url()}/contacts`,
-      get: (guid) => this.service.get(guid, WITH_VALUES),
+      get: async (guid) => (this.isMadeHere() ? this.contact.record() : this.service.get(guid, WITH_VALUES)),
       holds: ({ contactRegisterGuid }) => contactRegisterGuid === this.register.record().contactRegisterGuid,
       missingText: 'contact-detail.component.ts.There is no such contact',
     },
@@ -53,6 +53,10 @@ export class ContactDetailComponent {
       const activationDate = noonOf(new Date());
       return { contactId: 0, contactGuid: '', contactRegisterGuid, isActive: true, activationDate };
     },
+  );
+  /** It is known without being read. Its form goes on, and may still be storing what the contact has in the custom fields. */
+  protected readonly isMadeHere = computed(
+    () => !this.contact.value() && this.contact.record()?.contactGuid === this.contactGuid(),
   );
 
   protected readonly active = openSegment(this.contact.url);

@@ -67,10 +67,7 @@ export class ContactPropertiesComponent {
     showsHidden: true,
     isReadOnly: () => !this.canEdit(),
     // The address follows as soon as the contact is stored, so that nobody enters it again.
-    created: () => {
-      this.detail.contact.goesOnAs(this.contact().contactGuid);
-      return this.router.navigateByUrl(this.url(), { replaceUrl: true });
-    },
+    created: () => this.router.navigateByUrl(this.url(), { replaceUrl: true }),
     // A new one goes on below its own address while the rest of it is stored.
     keptBelow: this.url,
   });
