@@ -1,6 +1,6 @@
 import { Component, LOCALE_ID, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { form, FormField, max } from '@angular/forms/signals';
+import { form, FormField, max, min } from '@angular/forms/signals';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { openScreen } from '../testing/open-screen';
@@ -17,7 +17,10 @@ const line = signal({ price: null as number | null, answer: '' });
   `,
 })
 class LineComponent {
-  protected readonly form = form(line, ({ price }) => max(price, 1000));
+  protected readonly form = form(line, ({ price }) => {
+    min(price, 0);
+    max(price, 1000);
+  });
 }
 
 async function open(language: string): Promise<void> {
@@ -53,4 +56,10 @@ it('says what is no number, and goes up and down with the arrow keys, no further
   expect([line().price, price.value]).toEqual([999.5, '999,5']);
   await userEvent.keyboard('{ArrowUp}{ArrowUp}{ArrowDown}');
   expect(line().price).toBe(999);
+});
+
+it("has a minus among a phone's keys where a number may go below zero", async () => {
+  await open('sv');
+  const keysOf = (name: string) => screen.getByLabelText(name).getAttribute('inputmode');
+  expect([keysOf('Price'), keysOf('Answer')]).toEqual(['decimal', null]);
 });

@@ -24,7 +24,7 @@ function readNumber(text: string, hasThousands: boolean): number | undefined {
       role="spinbutton"
       class="form-control"
       autocomplete="off"
-      [attr.inputmode]="+min()! < 0 ? null : 'decimal'"
+      [attr.inputmode]="+min()! >= 0 ? 'decimal' : null"
       [attr.aria-label]="label()"
       [attr.aria-valuenow]="value()"
       [attr.aria-valuemin]="min()"
@@ -45,7 +45,7 @@ export class NumberControlComponent<T extends number | string | null> implements
 > {
   readonly value = model.required<T>();
   readonly disabled = input(false);
-  /** A phone's keys for numbers have no minus: below nothing it shows all. */
+  /** A phone's keys for numbers have no minus: it shows them only where nothing below zero is taken. */
   readonly min = input<number | string>();
   readonly max = input<number | string>();
   /** What the keys Up and Down add and take. */

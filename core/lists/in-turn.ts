@@ -1,3 +1,7 @@
+/*
+ * A page may hold many widgets, each with its thousand records. Drawn as their answers come, or from a single queue, nine of them
+ * let a phone stand still half as long again.
+ */
 type Draw = () => void;
 /** What is still to be drawn: widgets and their answers, then more of what one sees, then what nobody sees yet. */
 const widgets = new Set<Draw>();

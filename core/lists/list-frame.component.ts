@@ -74,6 +74,8 @@ export class ListFrameComponent {
   readonly newText = input<string>();
   readonly fetchingText = input.required<string>();
   readonly emptyText = input.required<string>();
+  /** What stands where a search or filter has left nothing. */
+  readonly noHitText = input('list-frame.component.html.Nothing fits the search or filter');
 
   readonly hasSearch = input(true);
   readonly searchText = input('list-frame.component.html.Search');
@@ -119,9 +121,7 @@ export class ListFrameComponent {
   protected readonly isList = computed(() => ['cards', 'rows', 'list'].includes(this.view()));
 
   protected readonly isBlank = computed(() => this.shown().isEmpty() || this.shown().hasNoHit());
-  protected readonly blankText = computed(() =>
-    this.shown().hasNoHit() ? 'list-frame.component.html.Nothing fits the search or filter' : this.emptyText(),
-  );
+  protected readonly blankText = computed(() => (this.shown().hasNoHit() ? this.noHitText() : this.emptyText()));
 
   constructor() {
     inject(KitStyles);

@@ -10,9 +10,14 @@ import { savedForm, type SavedForm, type SavedFormOptions } from './saved-form';
 interface RecordForm<V> extends SavedForm<V> {
   readonly canEdit: Signal<boolean>;
 }
-interface Options<T, V> extends Omit<SavedFormOptions<V>, 'record' | 'save' | 'success' | 'done' | 'saved'> {
+interface Options<T, V> extends Omit<
+  SavedFormOptions<V>,
+  'record' | 'refresh' | 'save' | 'success' | 'done' | 'saved'
+> {
   /** Sends the values, or those that were changed. What it gives is laid over the record: its ids and what else the answer tells. */
   readonly save: (values: V, changes: Partial<V>) => Promise<Partial<T> | void>;
+  /** `save` sends what was changed alone, and undoes nothing that others have stored: the record isn't read again before. */
+  readonly sendsChangesOnly?: boolean;
   /** The toasts. A form that only stored records have needs none for new ones. */
   readonly created?: TextKey;
   readonly saved: TextKey;
@@ -31,7 +36,7 @@ type OpenedRecord<T> = Opened<T> | Opened<Partial<T>>;
  */
 export function recordForm<T extends object, V extends object>(
   given: OpenedRecord<T> | (() => OpenedRecord<T>),
-  { save, created, saved, opensAt, can = areaRights(), ...options }: Options<T, V>,
+  { save, sendsChangesOnly, created, saved, opensAt, can = areaRights(), ...options }: Options<T, V>,
 ): RecordForm<V> {
   const router = inject(Router);
   const toList = backToList();
@@ -42,8 +47,8 @@ export function recordForm<T extends object, V extends object>(
   const isNew = computed(() => opened().isNew() && !isMade());
 
   const form = savedForm<V>({
-    refresh: () => opened().refresh(),
     ...options,
+    refresh: sendsChangesOnly ? undefined : () => opened().refresh(),
     record: url,
     save: async (values, changes) => {
       const { record, value } = opened();

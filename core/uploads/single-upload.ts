@@ -1,6 +1,7 @@
 import { computed, DestroyRef, inject, signal, type Signal } from '@angular/core';
 import { NotificationService } from '../notifications/notification.service';
 import { unsavedWork } from '../panes/unsaved-work.service';
+import { OwnUploads } from './own-uploads';
 import { type StoredFile, Uploader, type UploadTarget } from './uploader';
 
 interface SingleUpload {
@@ -31,6 +32,7 @@ export function singleUpload(): SingleUpload {
   inject(DestroyRef).onDestroy(cancel);
   const isSending = computed(() => sending() !== undefined);
   unsavedWork({ hasChanges: isSending, isSaving: isSending, isUpload: true });
+  inject(OwnUploads, { optional: true })?.add(isSending);
   return {
     progress: progress.asReadonly(),
     cancel,

@@ -3,7 +3,7 @@ import { ApiFailure, isPerhapsMade } from '@velko/core/api/api-failure';
 import { answers, type SentValue } from '@velko/core/fields/answers';
 import { FieldQuestionsComponent, type GroupViewMode } from '@velko/core/fields/field-questions.component';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
+import { OwnUploads } from '@velko/core/uploads/own-uploads';
 import type { UploadTarget } from '@velko/core/uploads/uploader';
 import type { Applet } from '@velko/records/applet';
 import type { FieldValue } from '@velko/records/field';
@@ -34,6 +34,7 @@ export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: Appl
 @Component({
   selector: 'form-content-detail',
   imports: [FieldQuestionsComponent],
+  providers: [OwnUploads],
   template: `
     <field-questions [answers]="answers" [keeping]="keeping()" [viewMode]="viewModeFieldGroups()" [applet]="applet()" />
   `,
@@ -41,7 +42,7 @@ export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: Appl
 export class FormContentDetailComponent {
   private readonly contents = inject(FormContentService);
   private readonly notifications = inject(NotificationService);
-  private readonly isUploading = inject(UnsavedWorkService).isUploading;
+  private readonly isUploading = inject(OwnUploads).isUploading;
 
   readonly content = model.required<FormEntry>();
   /** Answers that this device has kept. */

@@ -62,8 +62,7 @@ export class ProjectChildCategoryDetailComponent {
   );
 
   protected readonly form = recordForm(this.category, {
-    // Only what has changed is sent.
-    refresh: undefined,
+    sendsChangesOnly: true,
     stored: () => {
       const { name = '', icon = null } = this.category.value() ?? {};
       return { name, icon };

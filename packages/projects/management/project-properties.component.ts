@@ -51,8 +51,7 @@ export class ProjectPropertiesComponent {
   );
 
   protected readonly form = recordForm(this.detail.project, {
-    // Only what has changed is sent: others may have said meanwhile who may open it, for example.
-    refresh: undefined,
+    sendsChangesOnly: true,
     stored: () => {
       const { name, description, icon, imageFilePath, isPublic } = this.project();
       return {
