@@ -143,8 +143,8 @@ it('makes nothing twice when only the answer to a save was lost', async () => {
 it('offers the kinds of widgets that the admin can show and the applet has the plug-in for', async () => {
   const others = [{ selector: 'unknown' }, { pluginId: 0, name: 'Line' }, { pluginId: 99 }];
   await open({ 'GET api/widgets': () => [text, ...others.map((other) => ({ ...divider, ...other }))] });
-  const names = [...document.querySelectorAll('#WidgetsList button')].map((each) => each.textContent?.trim());
-  expect(names).toEqual(['Text', 'Line']);
+  const names = () => [...document.querySelectorAll('#WidgetsList button')].map((each) => each.textContent?.trim());
+  await expect.poll(names).toEqual(['Text', 'Line']); // they are read beside the object
 });
 
 it('counts a length while it is typed, and gives it its unit when the field is left', async () => {
