@@ -65,8 +65,8 @@ export class EditedObject {
     return this.widgets().find(({ appletObjectWidgetGuid }) => appletObjectWidgetGuid === guid);
   }
   /** The widgets of a container that can be shown. */
-  widgetsIn(container: string): PlacedWidget[] {
-    const widgets = widgetsIn(container, this.widgets());
+  widgetsIn(container: string, among: readonly PlacedWidget[]): PlacedWidget[] {
+    const widgets = widgetsIn(container, among);
     return widgets.filter(({ widget }) => this.host.getWidgetComponent(widget?.selector ?? ''));
   }
 

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal, viewChildren, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
+import { inParts } from '@velko/core/lists/in-parts';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { AppletObjectDetailComponent } from '@velko/viewer/object/applet-object-detail.component';
@@ -57,6 +58,8 @@ export class WidgetsEditorComponent {
 
   protected readonly isResting = computed(() => !this.edited.isSaving() && !this.edited.selectedWidget());
 
+  /** Many at once would hold the page up. */
+  protected readonly drawn = inParts(this.edited.widgets, () => 'rows');
   private readonly frames = viewChildren(WidgetPlaceholderComponent);
   protected readonly selectedFrame = computed(() => this.frames().find((frame) => frame.isSelected()));
 
