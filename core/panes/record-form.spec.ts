@@ -58,10 +58,14 @@ const name = () => screen.findByLabelText('Name');
 const save = async () => userEvent.click(await screen.findByRole('button', { name: /Save/ }));
 
 /** From the list on to an empty form. What is sent is kept. */
-async function begin(may: PermissionRight[], onPost?: () => void): Promise<unknown[]> {
+async function begin(
+  may: PermissionRight[],
+  onPost?: () => void,
+  articles: string[] | null = null,
+): Promise<unknown[]> {
   rights = may;
   const sent: unknown[] = [];
-  let stored = { shopGuid: 'quay', name: '', articles: null };
+  let stored = { shopGuid: 'quay', name: '', articles };
   const answer = (body: string) => {
     const { Name } = JSON.parse(body) as { Name: string };
     sent.push(JSON.parse(body));
@@ -115,8 +119,8 @@ it('changes a record that was typed on while it was made, and says so', async ()
   await waitFor(() => expect(address()).toBe('/shops/quay'));
 });
 
-it('keeps the related records that a save answers without', async () => {
-  await begin(['edit']);
+it.each([null, ['Article 1']])('keeps the related records as they were read: a save answers %s', async (articles) => {
+  await begin(['edit'], undefined, articles);
   await TestBed.inject(Router).navigateByUrl('/shops/quay');
   await userEvent.type(await name(), 'Quay');
   await save();

@@ -14,7 +14,10 @@ interface Options<T, V> extends Omit<
   SavedFormOptions<V>,
   'record' | 'refresh' | 'save' | 'success' | 'done' | 'saved'
 > {
-  /** Sends the values, or those that were changed. What it gives is laid over the record: its ids and what else the answer tells. */
+  /**
+   * Sends the values, or those that were changed. What it gives is laid over the record: its ids and what else the answer tells.
+   * A save that changes one of the record's lists puts that into `opened` itself.
+   */
   readonly save: (values: V, changes: Partial<V>) => Promise<Partial<T> | void>;
   /** `save` sends what was changed alone, and undoes nothing that others have stored: the record isn't read again before. */
   readonly sendsChangesOnly?: boolean;
@@ -67,8 +70,11 @@ export function recordForm<T extends object, V extends object>(
   return { ...form, canEdit: computed(() => can(isNew() ? 'create' : 'edit')) };
 }
 
-/** Answers to a save often have null for lists of related records, which the save didn't touch: the record keeps them. */
+/**
+ * The record keeps its lists of related records: a save touches none of them, and its answer has them without what else was
+ * read, or not at all.
+ */
 export function withAnswer<T extends object>(record: T, answer: Partial<T>): T {
-  const lists = Object.entries(record).filter(([key, value]) => Array.isArray(value) && !answer[key as keyof T]);
+  const lists = Object.entries(record).filter(([, value]) => Array.isArray(value));
   return { ...record, ...answer, ...Object.fromEntries(lists) };
 }

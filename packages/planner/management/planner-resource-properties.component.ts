@@ -105,7 +105,10 @@ export class PlannerResourcePropertiesComponent {
         resourceMembers: members,
       });
       // New members have their ids only there. The save has succeeded, whatever becomes of this.
-      return this.detail.read(stored.resourceGuid!).catch(() => ({ ...stored, resourceMembers: members }));
+      const whole = this.detail
+        .read(stored.resourceGuid!)
+        .catch(() => ({ ...this.resource(), ...stored, resourceMembers: members }));
+      this.detail.resource.value.set(await whole);
     },
     created: 'resource-properties.component.ts.The resource has been created',
     saved: 'resource-properties.component.ts.The resource has been saved',
