@@ -78,4 +78,9 @@ export class PermissionsSettingsComponent {
       }),
     success: 'permissions-settings.component.ts.The permissions has been saved',
   });
+
+  constructor() {
+    // It closes when the last of the chosen people goes, which may have happened on the page before.
+    void (this.object?.reading ?? this.applet).reload();
+  }
 }

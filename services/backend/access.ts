@@ -1,3 +1,4 @@
+import type { Records } from '../engine/records.ts';
 import { type Call, Refusal } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { counts, memberOf } from './members.ts';
@@ -31,6 +32,22 @@ function isFor(grant: Json, appletUser: Json | undefined, { api }: Call): boolea
   return (
     group?.['isActive'] !== false && links.some((link) => link['appletUserGroupId'] === grant['appletUserGroupId'])
   );
+}
+
+/** What was for chosen people is for no others when none of them is left, until a member opens it. */
+export function keepClosed(name: keyof typeof grants, record: Json, records: Records): Json {
+  if (records.ownedBy(name, record, grants[name]).length) return record;
+  return records.update(name, record, { allowMissingPermissionsList: false });
+}
+/** Lets those read a copy who may read its source. Another applet has none of these people. */
+export function copyReaders(name: keyof typeof grants, source: Json, copy: Json, records: Records): Json {
+  const given = records.ownedBy(name, source, grants[name]);
+  if (!given.length) return copy;
+  if (source['appletId'] === copy['appletId']) {
+    const key = records.idKey(name);
+    for (const grant of given) records.copy(grants[name], grant, { [key]: copy[key] });
+  }
+  return keepClosed(name, copy, records);
 }
 
 /** Who may enter is for administrators to say: from others the flags stay as they are, and new records begin open. */

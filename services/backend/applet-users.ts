@@ -1,6 +1,8 @@
+import type { Records } from '../engine/records.ts';
 import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
+import { keepClosed } from './access.ts';
 import { invitationActions, invited } from './invitations.ts';
 import { appletLetter } from './letters.ts';
 import { accountFor } from './people.ts';
@@ -49,6 +51,8 @@ const sides: Record<string, string> = {
   user: 'appletusers',
   usergroup: 'appletusergroups',
 };
+const holderOf = ({ appletUserId, appletUserGroupId }: Json, records: Records): Json | undefined =>
+  records.get('appletusers', appletUserId) ?? records.get('appletusergroups', appletUserGroupId);
 /** Lets one user or one group into what it is part of. */
 function grants(record: string, target: 'applets' | 'appletobjects'): Resource {
   const name = `${record.toLowerCase()}s`;
@@ -84,13 +88,16 @@ function grants(record: string, target: 'applets' | 'appletobjects'): Resource {
             : other['appletUserGroupId'] === grant['appletUserGroupId'],
         ),
     prepare(grant, call) {
-      const { api } = call;
-      const { appletUserId, appletUserGroupId } = grant;
-      const holder = api.get('appletusers', appletUserId) ?? api.get('appletusergroups', appletUserGroupId);
+      const holder = holderOf(grant, call.api);
       if (!holder || holder['appletId'] !== appletOf(name, grant, call)?.['appletId']) {
         throw new Refusal(400, 'Name a user or a group of this applet');
       }
       return grant;
+    },
+    /** Whoever takes the last one off the list of readers sees that it opens. Nobody sees it when that person has left the applet. */
+    dropped(grant, records) {
+      const opened = records.parentOf(name, grant);
+      if (opened && !holderOf(grant, records)) keepClosed(target, opened, records);
     },
     actions: { 'GET users': listOf('appletUserId'), 'GET usergroups': listOf('appletUserGroupId') },
   };

@@ -13,7 +13,7 @@ import {
 import { now } from '../clock.ts';
 import type { Includes } from '../engine/names.ts';
 import type { Json } from '../engine/store.ts';
-import { accessFlags, closedTo } from './access.ts';
+import { accessFlags, closedTo, copyReaders } from './access.ts';
 import { inLanguage } from './language.ts';
 import { memberships, requireMember } from './members.ts';
 import { copyObject } from './object-copies.ts';
@@ -52,7 +52,8 @@ function copyApplet(call: Call): Json {
   requireMember(source['subscriptionId'], call, [1, 2]);
   const { appletId, startAppletObjectId } = source;
   const name = `${String(source['name'])} (kopia)`;
-  const copy = api.copy('applets', source, { name, url: freeUrl(api, 'applets', name), startAppletObjectId: null });
+  const begun = api.copy('applets', source, { name, url: freeUrl(api, 'applets', name), startAppletObjectId: null });
+  const copy = copyReaders('applets', source, begun, api);
   for (const { pluginId } of api.where('appletplugins', 'appletId', appletId)) {
     api.add('appletplugins', { pluginId, appletId: copy['appletId'] });
   }

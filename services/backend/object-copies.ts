@@ -2,11 +2,12 @@ import { readSettings } from '../../records/layout-template.ts';
 import type { Api } from '../engine/api.ts';
 import type { Call } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
+import { copyReaders } from './access.ts';
 import { freeName } from './free-name.ts';
 import { requireRight } from './rights.ts';
 import { freeUrl } from './urls.ts';
 
-/** Copies an object with its widgets and texts. A text belongs to its widget by name, and the names carry the widgets' guids. */
+/** Copies an object with its widgets, texts and readers. A text belongs to its widget by name, and the names carry the widgets' guids. */
 export function copyObject(api: Api, source: Json, appletId: unknown, withTags = true): Json {
   const { appletObjectId, tags } = source;
   const isRival = (other: Json) => other['appletId'] === appletId;
@@ -26,7 +27,7 @@ export function copyObject(api: Api, source: Json, appletId: unknown, withTags =
     api.add('appletobjecttexts', { ...parent, name, content: text['content'] });
     api.update('appletobjectwidgets', placed, { settings: JSON.stringify({ ...settings, textName: name }) });
   }
-  return copy;
+  return copyReaders('appletobjects', source, copy, api);
 }
 
 /** Copies one object, or all of an applet, into an applet. */

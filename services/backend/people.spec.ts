@@ -68,6 +68,49 @@ it('opens a page to whom its flags and grants name, and to no one else', () => {
   expect(readersAfter('PUT', user, { IsActive: false })).toEqual([OWNER, ADMINISTRATOR, WORKER]);
 });
 
+/** Closed to visitors, and open to all users while nobody is chosen. */
+const forUsers = { allowAnonymousAccess: false, allowMissingPermissionsList: true };
+
+it.each([
+  ['applets', 'a', 'appletuserpermissions', { appletId: 1 }],
+  ['appletobjects', 'o', 'appletobjectuserpermissions', { appletObjectId: 1 }],
+])('keeps %s closed when the last who may read has left, until a member opens them', (name, guid, grants, target) => {
+  api.put('appletusers', { appletId: 1, userId: STRANGER, ...yes });
+  const readersAfter = (method: string, path: string, body?: Json) => {
+    expect(typeof ask(OWNER, method, path, body)).not.toBe('number');
+    return answered(`${name}/details/${guid}`);
+  };
+  for (const holders of ['appletusergroups', 'appletusers']) {
+    const holder = `${holders}/${String(api.get(holders, 1)![api.guidKey(holders)])}`;
+    const chosen = { ...target, [api.idKey(holders)]: 1 };
+    expect(readersAfter('PUT', `${name}/${guid}`, forUsers)).toEqual([OWNER, ADMINISTRATOR, USER, STRANGER]);
+    expect(readersAfter('POST', grants, chosen)).toEqual([OWNER, ADMINISTRATOR, USER]);
+    expect(readersAfter('DELETE', holder)).toEqual([OWNER, ADMINISTRATOR]);
+  }
+});
+
+it('copies who may read; another applet has none of these people, and there the copy begins closed', () => {
+  const group = { appletUserGroupId: 1 };
+  ask(OWNER, 'PUT', 'appletobjects/o', forUsers);
+  ask(OWNER, 'POST', 'appletobjectuserpermissions', { appletObjectId: 1, ...group });
+  api.put('applets', { appletGuid: 'b', subscriptionId: 1, users: [{ userId: USER, ...yes }] });
+  const readersIn = (destinationAppletGuid: string) => {
+    const query = { appletObjectGuid: 'o', destinationAppletGuid };
+    const [copy] = ask(OWNER, 'GET', 'appletobjects/copy', null, query) as Json[];
+    return answered(`appletobjects/details/${String(copy!['appletObjectGuid'])}`);
+  };
+  expect([readersIn('a'), readersIn('b')]).toEqual([
+    [OWNER, ADMINISTRATOR, USER],
+    [OWNER, ADMINISTRATOR],
+  ]);
+
+  ask(OWNER, 'PUT', 'applets/a', forUsers);
+  ask(OWNER, 'POST', 'appletuserpermissions', { appletId: 1, ...group });
+  const { appletId, appletGuid } = ask(OWNER, 'GET', 'applets/copy/a') as Json;
+  api.put('appletusers', { appletId, userId: USER, ...yes });
+  expect(answered(`applets/details/${String(appletGuid)}`)).toEqual([OWNER, ADMINISTRATOR]);
+});
+
 it('lets each right on a plug-in do what it names', () => {
   const right = ask(OWNER, 'POST', 'appletpluginsubscriptionmemberpermissions', {
     read: true,
@@ -172,12 +215,11 @@ it('keeps who may enter as it is for those who may not say so', () => {
   api.put('appletsubscriptionmemberpermissions', { appletId: 1, ...rights });
   api.put('plugins', { pluginId: 3, selector: 'objects' });
   api.put('appletplugins', { appletId: 1, pluginId: 3, memberPermissions: [rights] });
-  const closed = { allowAnonymousAccess: false, allowMissingPermissionsList: true };
   const open = { allowAnonymousAccess: true, allowMissingPermissionsList: false };
-  expect(ask(WORKER, 'PUT', 'applets/a', { ...closed, Name: 'Pier' })).toMatchObject({ ...open, name: 'Pier' });
-  expect(ask(WORKER, 'PUT', 'appletobjects/o', closed)).toMatchObject(open);
-  expect(ask(WORKER, 'POST', 'appletobjects', { ...closed, AppletId: 1, Name: 'New' })).toMatchObject(open);
-  expect(ask(ADMINISTRATOR, 'PUT', 'appletobjects/o', closed)).toMatchObject(closed);
+  expect(ask(WORKER, 'PUT', 'applets/a', { ...forUsers, Name: 'Pier' })).toMatchObject({ ...open, name: 'Pier' });
+  expect(ask(WORKER, 'PUT', 'appletobjects/o', forUsers)).toMatchObject(open);
+  expect(ask(WORKER, 'POST', 'appletobjects', { ...forUsers, AppletId: 1, Name: 'New' })).toMatchObject(open);
+  expect(ask(ADMINISTRATOR, 'PUT', 'appletobjects/o', forUsers)).toMatchObject(forUsers);
 });
 
 it('asks for the right to edit when search data are saved, the first time too', () => {
