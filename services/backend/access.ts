@@ -1,7 +1,7 @@
 import type { Records } from '../engine/records.ts';
 import { type Call, Refusal } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
-import { counts, memberOf } from './members.ts';
+import { appletUsersOf, memberOf } from './members.ts';
 import { rightsOn } from './rights.ts';
 
 /** By resource: the grants that open its records to an applet's users and their groups. */
@@ -17,9 +17,7 @@ export function closedTo(name: keyof typeof grants, record: Json, call: Call): R
   if (!user) return new Refusal(401, 'Sign in to read this');
   const applet = api.get('applets', record['appletId']);
   if (Object.values(rightsOn(applet, call)).some(Boolean)) return undefined;
-  const own = api
-    .where('appletusers', 'userId', user['userId'])
-    .find((each) => each['appletId'] === record['appletId'] && counts(each));
+  const own = appletUsersOf(call).find((each) => each['appletId'] === record['appletId']);
   const given = api.where(grants[name], api.idKey(name), record[api.idKey(name)]);
   const isOpen = given.length ? given.some((grant) => isFor(grant, own, call)) : record['allowMissingPermissionsList'];
   return own && isOpen ? undefined : new Refusal(401, 'This is for others'); // 403 would mean: not published

@@ -9,6 +9,7 @@ import {
   type Resource,
 } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
+import { memberships } from './members.ts';
 import { asPart, insidePlugin, ofPlugin, onlyRead, requireRight } from './rights.ts';
 import { isShown, tagged } from './shown-objects.ts';
 
@@ -25,7 +26,7 @@ const ofChat: Resource['guard'] = (right, record, call) => {
 /** Visitors are who they say they are. Who speaks as one of the applet's people is signed in as that person. */
 function requireOwnName(participant: Json | undefined, { api, user }: Call): void {
   const member = api.get('subscriptionmembers', participant?.['subscriptionMemberId']);
-  if (member && member['userId'] !== user?.['userId']) throw new Refusal(403, 'This is another person’s name');
+  if (member && !memberships(api, user).includes(member)) throw new Refusal(403, 'This is another person’s name');
 }
 
 /** Widgets know a channel by its name: an applet has no two of one name. */

@@ -11,6 +11,10 @@ export const isInvited = (record: Json): boolean =>
 export function memberships(api: Api, user: Json | undefined): Json[] {
   return user ? api.where('subscriptionmembers', 'userId', user['userId']).filter(counts) : [];
 }
+/** As whom the person uses applets: their records in all of them. */
+export function appletUsersOf({ api, user }: Call): Json[] {
+  return user ? api.where('appletusers', 'userId', user['userId']).filter(counts) : [];
+}
 export function memberOf(subscriptionId: unknown, { api, user }: Call): Json | undefined {
   return memberships(api, user).find((member) => member['subscriptionId'] === subscriptionId);
 }

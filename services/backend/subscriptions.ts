@@ -150,8 +150,8 @@ export const subscriptions: Record<string, Resource> = {
     parent: 'subscriptionmembers',
     relations: { plugin: one('appletplugins') },
     guard(right, { subscriptionMemberId }, call) {
-      const member = call.api.get('subscriptionmembers', subscriptionMemberId);
-      const isOwn = member?.['userId'] === signedIn(call)['userId'];
+      const own = memberships(call.api, signedIn(call));
+      const isOwn = own.some((member) => member['subscriptionMemberId'] === subscriptionMemberId);
       if (!isOwn || right === 'create') throw new Refusal(403, 'This is another person’s message');
     },
     // A message is read once.

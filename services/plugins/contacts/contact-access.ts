@@ -7,6 +7,7 @@ import {
   paneFields,
   ShowContacts,
 } from '../../../records/contact-widget.ts';
+import { appletUsersOf } from '../../backend/members.ts';
 import { placedWidgets } from '../../backend/placed-widgets.ts';
 import { hasPluginRight, type Rights } from '../../backend/rights.ts';
 import { type Call, Refusal, type Right, signedIn } from '../../engine/resource.ts';
@@ -76,7 +77,8 @@ function showingsOf(register: Json, applet: Json | undefined, call: Call): Showi
     });
 }
 /** One's own contacts have one's e-mail address, or a person who is linked to one's account. */
-function ownContacts(registerId: unknown, { api, user }: Call): ReadonlySet<unknown> {
+function ownContacts(registerId: unknown, call: Call): ReadonlySet<unknown> {
+  const { api, user } = call;
   if (!user) return new Set();
   const email = String(user['email'] ?? '').toLowerCase();
   const isMine = ({ emailAddress }: Json) =>
@@ -85,9 +87,9 @@ function ownContacts(registerId: unknown, { api, user }: Call): ReadonlySet<unkn
       .trim()
       .toLowerCase() === email;
   const mine = api.where('contacts', 'contactRegisterId', registerId).filter(isMine);
-  const persons = api
-    .where('appletusers', 'userId', user['userId'])
-    .flatMap(({ appletUserGuid }) => api.where('contactpersons', 'appletUserGuid', appletUserGuid));
+  const persons = appletUsersOf(call).flatMap(({ appletUserGuid }) =>
+    api.where('contactpersons', 'appletUserGuid', appletUserGuid),
+  );
   return new Set([...mine, ...persons].map(({ contactId }) => contactId));
 }
 

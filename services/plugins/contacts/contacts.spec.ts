@@ -129,6 +129,15 @@ describe('people without rights on contacts', () => {
     expect(ask(undefined, 'GET', 'contacts/user/r')).toBe(401);
   });
 
+  it('read the contacts whose contact persons they are, while they are active', () => {
+    const accepted = { invitationAcceptedDate: '2027-01-01' };
+    const user = api.put('appletusers', { appletId: 1, appletUserGuid: 'u', userId: 3, ...accepted });
+    api.put('contactpersons', { contactId: 2, appletUserGuid: 'u' });
+    expect(ask('elias', 'GET', 'contacts/details/c2')).toMatchObject({ name: 'Alva' });
+    api.update('appletusers', user, { isActive: false });
+    expect(ask('elias', 'GET', 'contacts/details/c2')).toBe(403);
+  });
+
   it('read of others what a widget shows, and search for no more', () => {
     place({ listEmailAddress: false });
     const includes = 'ClassificationContent,ClassificationContent.Values';

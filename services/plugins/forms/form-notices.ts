@@ -4,6 +4,7 @@ import { readStoredRules } from '../../../records/form.ts';
 import type { Records } from '../../engine/records.ts';
 import { FILES } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
+import { counts } from '../../backend/members.ts';
 import { sendLetter } from '../../outbox.ts';
 import { entryText } from './form-documents.ts';
 import { groupsOf, passing, valueOf } from './form-entries.ts';
@@ -14,7 +15,7 @@ export function tellSubscribers(content: Json, api: Records): void {
   for (const subscriber of api.ownedBy('appletobjectforms', form, 'appletobjectformsubscribers')) {
     const rules = readStoredRules(subscriber['contentFilter'] as string);
     const member = api.get('subscriptionmembers', subscriber['subscriptionMemberId']);
-    const user = api.get('users', member?.['userId']);
+    const user = member && counts(member) && api.get('users', member['userId']);
     if (!user || !passing([content], rules, form, api).length) continue;
     sendLetter(api, { to: String(user['email']), subject: String(form['name']), text: entryText(content, api) });
   }

@@ -124,6 +124,9 @@ it('tells each subscriber of the entries that concern them', () => {
   expect(letters()).toEqual(['astrid@example.com']);
   answer(undefined);
   expect(letters().toSorted()).toEqual(['astrid@example.com', 'astrid@example.com', 'omar@example.com']);
+  api.update('subscriptionmembers', api.get('subscriptionmembers', 2)!, { isActive: false });
+  answer(undefined);
+  expect(letters().slice(3)).toEqual(['astrid@example.com']);
 });
 
 it('tells the hour that a visitor has chosen, whatever clock this program runs by', () => {

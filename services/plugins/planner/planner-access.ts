@@ -1,4 +1,4 @@
-import { counts } from '../../backend/members.ts';
+import { appletUsersOf } from '../../backend/members.ts';
 import { appletOf, hasPluginRight, requireRight } from '../../backend/rights.ts';
 import { type Call, Refusal, type Resource } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
@@ -6,11 +6,10 @@ import type { Json } from '../../engine/store.ts';
 type Guard = NonNullable<Resource['guard']>;
 
 /** The ids of the resources for which the person plans, as a user of the applet. */
-export function ownResources(applet: Json | undefined, { api, user }: Call): ReadonlySet<unknown> {
-  const links = api
-    .where('appletusers', 'userId', user?.['userId'] ?? null)
-    .filter((appletUser) => appletUser['appletId'] === applet?.['appletId'] && counts(appletUser))
-    .flatMap(({ appletUserGuid }) => api.where('resourceusers', 'appletUserGuid', appletUserGuid));
+export function ownResources(applet: Json | undefined, call: Call): ReadonlySet<unknown> {
+  const links = appletUsersOf(call)
+    .filter((appletUser) => appletUser['appletId'] === applet?.['appletId'])
+    .flatMap(({ appletUserGuid }) => call.api.where('resourceusers', 'appletUserGuid', appletUserGuid));
   return new Set(links.filter(({ isActive }) => isActive !== false).map(({ resourceId }) => resourceId));
 }
 

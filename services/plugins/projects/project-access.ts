@@ -1,4 +1,4 @@
-import { counts } from '../../backend/members.ts';
+import { appletUsersOf } from '../../backend/members.ts';
 import { appletOf, requireRight } from '../../backend/rights.ts';
 import type { Call, Resource, Right } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
@@ -6,11 +6,10 @@ import type { Json } from '../../engine/store.ts';
 type Guard = NonNullable<Resource['guard']>;
 
 /** The ids of the projects in which the person takes part, as a user of the applet. */
-export function ownProjects({ api, user }: Call): ReadonlySet<unknown> {
-  const memberships = api
-    .where('appletusers', 'userId', user?.['userId'] ?? null)
-    .filter(counts)
-    .flatMap(({ appletUserGuid }) => api.where('projectmembers', 'appletUserGuid', appletUserGuid));
+export function ownProjects(call: Call): ReadonlySet<unknown> {
+  const memberships = appletUsersOf(call).flatMap(({ appletUserGuid }) =>
+    call.api.where('projectmembers', 'appletUserGuid', appletUserGuid),
+  );
   return new Set(memberships.filter(({ isActive }) => isActive !== false).map(({ projectId }) => projectId));
 }
 /** Visitors use projects. Types are for those alone who make projects of them. */
