@@ -2,11 +2,11 @@ import type { Page } from '@playwright/test';
 import { expect, findApplet, test } from './fixtures.ts';
 
 /** A new version takes the place of the one that is open: its page names other code, and the old parts are gone. */
-async function release(page: Page, program: string): Promise<void> {
+async function release(page: Page, program: string, opened = () => page.unrouteAll()): Promise<void> {
   await page.route(/\/chunk-[^/]+\.js$/, (route) => route.fulfill({ contentType: 'text/html', body: '' }));
   await page.route(program, async (route) => {
     if (route.request().resourceType() !== 'document') return route.fulfill({ body: '<script src="main-NEW.js">' });
-    await page.unrouteAll();
+    await opened();
     return route.fallback();
   });
 }
@@ -41,4 +41,16 @@ test('after a release visitors find the next page in its new version', async ({ 
   await release(page, addresses.app);
   await page.goto('#/about');
   await expect(page.getByRole('heading', { name: 'About' })).toBeVisible();
+});
+
+test('while two versions are served side by side, a page is opened again once', async ({ page, addresses }) => {
+  await page.goto('');
+  await expect(page.getByRole('link', { name: 'Harbour' }).first()).toBeVisible();
+  let times = 0;
+  await release(page, addresses.app, async () => void times++);
+  await page.goto('#/about');
+  await expect.poll(() => times).toBe(1);
+  await page.waitForLoadState('networkidle');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  expect(times).toBe(1);
 });

@@ -3,7 +3,7 @@ import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { openPath } from '@velko/core/auth/return-path';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
-import { hasNewerVersion } from '@velko/core/routing/newer-version';
+import { leavesForNewerVersion } from '@velko/core/routing/newer-version';
 import { sessionStore } from '@velko/core/storage/browser-store';
 import { APP_CONFIG } from '../../app-config';
 import { FailurePageComponent } from './failure-page.component';
@@ -33,7 +33,7 @@ export class ErrorComponent {
 
   constructor() {
     // After a release the code of pages that weren't opened yet is gone: the new version shows what was asked for.
-    void hasNewerVersion().then((isNewer) => isNewer && location.reload());
+    void leavesForNewerVersion().then((leaves) => leaves && location.reload());
   }
 
   /** A new page fetches the newest code too. A phone's app would begin at its start again, unless that is what failed. */
