@@ -191,6 +191,9 @@ test('tokens are renewed in silence; at their end the page stays and offers a ne
   await signIn(page).click();
   await choosePerson(page, 'Elias Ek');
   await expect(person(page)).toBeVisible();
+  await page.reload();
+  await expect(person(page)).toBeVisible();
+  await page.route(/\/chunk-[^/]+\.js$/, (route) => route.abort()); // a release has taken their place
   const first = await stored(page);
   await page.clock.fastForward('59:01');
   await expect.poll(async () => (await stored(page)).access_token).not.toBe(first.access_token);

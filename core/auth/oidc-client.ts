@@ -69,7 +69,10 @@ export class OidcClient {
   /** The stored user. A token that has expired since is renewed at once. */
   getUser(): OidcUser | null {
     const user = this.stored();
-    if (user) this.watch(user);
+    if (user) {
+      this.watch(user);
+      void import('jose').catch(() => undefined); // for the renewal: by then a release may have taken its file away
+    }
     return user;
   }
 
