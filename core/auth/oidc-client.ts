@@ -14,6 +14,8 @@ export interface OidcUser {
   readonly expires_at: number;
   /** What the server's session-monitoring frame compares. */
   readonly session_state?: string;
+  /** The frame has known the session. It never does where a browser gives other sites' frames no cookies. */
+  readonly isSessionKnown?: boolean;
 }
 
 interface OidcSettings {
@@ -56,7 +58,10 @@ export class OidcClient {
   /** The person has signed out elsewhere in this browser, or another one has signed in. The tokens no longer hold. */
   readonly userSignedOut = new Subject<void>();
   private readonly key: string;
-  private readonly monitor = new SessionMonitor(() => void this.checkSession());
+  private readonly monitor = new SessionMonitor(
+    () => this.knowSession(),
+    () => void this.checkSession(),
+  );
   private discovery?: Promise<Discovery>;
   private keys?: JWTVerifyGetKey;
   private renewal?: Promise<OidcUser>;
@@ -143,8 +148,9 @@ export class OidcClient {
       profile: Object.fromEntries(profile) as OidcUser['profile'],
       expires_at: Math.floor(Date.now() / 1000) + Number(answer.get('expires_in') ?? 0),
       session_state: answer.get('session_state') ?? undefined,
+      isSessionKnown: this.stored()?.isSessionKnown,
     };
-    sessionStore.setItem(this.key, JSON.stringify(user));
+    this.store(user);
     this.watch(user);
     this.userLoaded.next(user);
     return user;
@@ -239,6 +245,9 @@ export class OidcClient {
   private stored(): OidcUser | null {
     return storedUser(this.key);
   }
+  private store(user: OidcUser): void {
+    sessionStore.setItem(this.key, JSON.stringify(user));
+  }
 
   private watch(user: OidcUser): void {
     this.timers.forEach(clearTimeout);
@@ -256,14 +265,21 @@ export class OidcClient {
     if (page) this.monitor.start(page, this.settings.clientId, sessionState);
   }
 
+  private knowSession(): void {
+    const user = this.stored();
+    if (user && !user.isSessionKnown) this.store({ ...user, isSessionKnown: true });
+  }
   /** The server's session has changed: the same person may still be signed in, with a new one. */
   private async checkSession(): Promise<void> {
     const before = this.stored();
     try {
       await this.signinSilent();
     } catch (error) {
-      if (error instanceof SignInRefusal) this.userSignedOut.next();
-      else if (before) this.watch(before); // the server could not be asked: the next look finds the change again
+      if (!before || this.stored()?.access_token !== before.access_token) return; // somebody has signed in meanwhile
+      // The server could not be asked: the next look finds the change again.
+      if (!(error instanceof SignInRefusal)) return this.watch(before);
+      // Where its frames have no cookies they know nobody: there the tokens hold for as long as they say.
+      if (before.isSessionKnown) this.userSignedOut.next();
     }
   }
 }

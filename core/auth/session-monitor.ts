@@ -6,7 +6,10 @@ export class SessionMonitor {
   private timer?: ReturnType<typeof setInterval>;
   private question = '';
 
-  constructor(private readonly changed: () => void) {}
+  constructor(
+    private readonly unchanged: () => void,
+    private readonly changed: () => void,
+  ) {}
 
   start(page: string, clientId: string, sessionState: string): void {
     this.question = `${clientId} ${sessionState}`;
@@ -15,10 +18,12 @@ export class SessionMonitor {
     const frame = document.createElement('iframe');
     frame.hidden = true;
     frame.src = page;
+    const ask = () => frame.contentWindow?.postMessage(this.question, origin);
+    frame.addEventListener('load', ask);
     document.body.append(frame);
     this.frame = frame;
     addEventListener('message', this.receive);
-    this.timer = setInterval(() => frame.contentWindow?.postMessage(this.question, origin), INTERVAL_MS);
+    this.timer = setInterval(ask, INTERVAL_MS);
   }
 
   stop(): void {
@@ -29,7 +34,9 @@ export class SessionMonitor {
   }
 
   private readonly receive = ({ source, data }: MessageEvent): void => {
-    if (source !== this.frame?.contentWindow || data !== 'changed') return;
+    if (source !== this.frame?.contentWindow) return;
+    if (data === 'unchanged') this.unchanged();
+    if (data !== 'changed') return;
     this.stop();
     this.changed();
   };
