@@ -1,4 +1,60 @@
-import { choosePerson, expect, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+import { choosePerson, expect, signOutElsewhere, test } from './fixtures.ts';
+
+/** The app's own menu holds the way in, and then the person. */
+const signIn = (page: Page) => page.getByRole('link', { name: 'Sign in' });
+const person = (page: Page) => page.getByRole('link', { name: 'Elias Ek' });
+
+test('signing out leaves nothing to the next person; a sign-in that begins or runs out takes nothing away', async ({
+  page,
+  door,
+  addresses,
+}) => {
+  const signInAtOwnPage = async () => {
+    await page.goto('#/user');
+    await page.getByRole('button', { name: 'Sign in' }).click();
+    await choosePerson(page, 'Elias Ek');
+    await expect(person(page)).toBeVisible();
+  };
+  const shop = '#/harbour-cafe/shop';
+  const mug = page.getByRole('button', { name: 'Enamel mug' });
+  const cart = page.getByRole('button', { name: 'Shopping cart' });
+  const report = '#/strandvik-guide/report';
+  const street = page.getByLabel('Street or place');
+  const chat = '#/north-bay-sports/chat';
+  const name = page.getByPlaceholder('Enter your name');
+
+  await page.goto(shop);
+  await mug.click();
+  await page.getByRole('button', { name: 'Buy' }).click();
+  await signInAtOwnPage();
+  await page.goto(report);
+  await street.fill('Storgatan 5');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.goto(chat);
+  await name.fill('Elias');
+  await page.getByRole('button', { name: 'Connect' }).click();
+  await expect(name).toBeHidden();
+
+  await signOutElsewhere(page, door, addresses); // as a night does, too
+  await expect(signIn(page)).toBeVisible();
+  await page.goto(report);
+  await expect(street).toHaveValue('Storgatan 5');
+  await page.goto(shop);
+  await expect(cart).toBeVisible();
+
+  await signInAtOwnPage();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(signIn(page)).toBeVisible();
+  await page.goto(report);
+  await expect(street).toHaveValue('');
+  await page.goto(chat);
+  await expect(name).toBeVisible();
+  await page.goto(shop);
+  await expect(mug).toBeVisible();
+  await expect(cart).toBeHidden();
+});
 
 test('where frames of other sites get no cookies, people stay signed in', async ({ page, addresses }) => {
   const changed = `<script>addEventListener('message', ({ source, origin }) => source.postMessage('changed', origin))</script>`;

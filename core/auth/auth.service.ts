@@ -78,7 +78,7 @@ export class AuthService {
   async signOut(): Promise<void> {
     if (this.returnPath.isKeptAtSignOut) this.returnPath.keep();
     if (this.phone) return (await this.phone()).signOut();
-    await this.mgr.signoutRedirect().catch(() => this.mgr.removeUser());
+    await this.mgr.signoutRedirect().catch(() => this.mgr.forgetUser());
   }
   /** Completes a sign-in from the server's answer; true when it holds. */
   async signInRedirect(answer: string): Promise<boolean> {

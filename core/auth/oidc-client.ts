@@ -1,6 +1,6 @@
 import type { JWTPayload, JWTVerifyGetKey } from 'jose';
 import { Subject } from 'rxjs';
-import { sessionStore } from '../storage/browser-store';
+import { localStore, sessionStore } from '../storage/browser-store';
 import { SessionMonitor } from './session-monitor';
 import { isValid, storedUser, userKey } from './stored-user';
 
@@ -81,11 +81,18 @@ export class OidcClient {
     return user;
   }
 
+  /** For a sign-in that has ended. What the person has left on the device waits for them. */
   removeUser(): void {
     this.timers.forEach(clearTimeout);
     this.monitor.stop();
     sessionStore.removeItem(this.key);
     this.userUnloaded.next();
+  }
+  /** For somebody who signs out: the next one finds nothing of theirs. */
+  forgetUser(): void {
+    localStore.forgetPerson();
+    sessionStore.forgetPerson();
+    this.removeUser();
   }
 
   /** A page that leaves `unasked`, as the admin does at each reload, would catch everybody who goes back past it. */
@@ -171,7 +178,11 @@ export class OidcClient {
     }
     document.body.append(form);
     // Not before the page goes: the browser may ask about unsaved work, and the person stay.
-    addEventListener('pagehide', () => this.removeUser(), { once: true });
+    const leave = () => {
+      this.forgetUser();
+      addEventListener('pageshow', () => location.reload()); // who goes back would see it as it was left
+    };
+    addEventListener('pagehide', leave, { once: true });
     form.submit();
   }
 
@@ -181,7 +192,7 @@ export class OidcClient {
     const { clientId, popupRedirectUri } = this.settings;
     const query = new URLSearchParams({ client_id: clientId, post_logout_redirect_uri: popupRedirectUri });
     const isDone = (await popup(`${end_session_endpoint}?${query}`, popupRedirectUri)) !== null;
-    if (isDone || !isValid(this.stored())) this.removeUser();
+    if (isDone || !isValid(this.stored())) this.forgetUser();
   }
 
   private async verify(idToken: string, accessToken: string, nonce: string): Promise<JWTPayload> {

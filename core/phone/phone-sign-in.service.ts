@@ -48,7 +48,7 @@ export class PhoneSignInService implements PhoneSignIn {
 
   async signOut(): Promise<void> {
     const popup: Popup = async (url, returnUri) => returnOf(await this.open(url), returnUri);
-    await this.auth.mgr.signoutPopup(popup).catch(() => this.auth.mgr.removeUser());
+    await this.auth.mgr.signoutPopup(popup).catch(() => this.auth.mgr.forgetUser());
   }
 
   readonly openHidden: Popup = async (url, returnUri) => {

@@ -1,4 +1,11 @@
 /**
+ * What stays when a person signs out: how the device shows things, what it has still to tell, the way back, and the last
+ * membership, which counts for its own member only. All else is the person's, whoever stores it.
+ */
+const STAYS =
+  /^(userCulture|UseTouchIDAuthentication|(List)?ViewMode_|appletViews|(redirect|postLogin)Url|LastSubscriptionMemberGuid)/;
+
+/**
  * The browser's storage, which it may refuse: to pages whose data is blocked, or when it is full. What it refuses is
  * remembered for as long as the page is open.
  */
@@ -29,6 +36,11 @@ class BrowserStore {
   removeItem(key: string): void {
     this.refused.delete(key);
     attempt(() => this.open().removeItem(key));
+  }
+  /** Nothing of somebody who has signed out is left to the next one. */
+  forgetPerson(): void {
+    const keys = [...this.refused.keys(), ...(attempt(() => Object.keys(this.open())) ?? [])];
+    for (const key of keys) if (!STAYS.test(key)) this.removeItem(key);
   }
 }
 
