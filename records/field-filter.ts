@@ -53,8 +53,8 @@ function isOnDay(value: string, midnight: string): boolean {
 }
 
 /**
- * The entries that pass all rules. A rule on a field that there is no more counts for nothing. `valueOf` gives an
- * entry's answer, '' for none.
+ * The entries that pass all rules. A rule whose field has been deleted lets none pass: without it all would show that it
+ * kept back. `valueOf` gives an entry's answer, '' for none.
  */
 export function filterEntries<T>(
   entries: readonly T[],
@@ -63,15 +63,9 @@ export function filterEntries<T>(
   valueOf: (entry: T, fieldId: number) => string,
   isSearch = false,
 ): readonly T[] {
-  const tests = knownRules(rules, fields).map((rule) => ({
-    rule,
-    field: fields.find(({ fieldId }) => fieldId === rule.fieldId)!,
-  }));
-  if (!tests.length) return entries;
+  if (!rules?.length) return entries;
+  const tests = rules.map((rule) => ({ rule, field: fields.find(({ fieldId }) => fieldId === rule.fieldId) }));
   return entries.filter((entry) =>
-    tests.every(({ rule, field }) => matches(rule, field, valueOf(entry, field.fieldId), isSearch)),
+    tests.every(({ rule, field }) => field && matches(rule, field, valueOf(entry, field.fieldId), isSearch)),
   );
-}
-export function knownRules(rules: readonly FilterRule[] | null | undefined, fields: readonly Field[]): FilterRule[] {
-  return (rules ?? []).filter((rule) => fields.some(({ fieldId }) => fieldId === rule.fieldId));
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Field, type FieldGroup, fieldsOf, FieldType } from '@velko/records/field';
-import { type FilterRule, FilterType, knownRules } from '@velko/records/field-filter';
+import { type FilterRule, FilterType } from '@velko/records/field-filter';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { FilterTermComponent } from './filter-term.component';
@@ -43,6 +43,10 @@ export class FieldFilterComponent {
       .filter((field) => this.isOffered(field))
       .map((field) => ({ field, rule: rules.get(field.fieldId) }));
   });
+  /** Their fields have been deleted. They let nothing pass until somebody takes them away. */
+  protected readonly strayRules = computed(() =>
+    this.rules().filter((rule) => !this.fields().some(({ fieldId }) => fieldId === rule.fieldId)),
+  );
 
   constructor() {
     inject(KitStyles);
@@ -69,9 +73,8 @@ export class FieldFilterComponent {
   private isOffered({ isSearchable, isHidden }: Field): boolean {
     return (isSearchable || !this.showsOnlySearchable()) && (!isHidden || this.showsHidden());
   }
-  /** Rules on fields that are gone go with the first change. */
-  private change({ fieldId }: Field, rule: FilterRule | undefined): void {
-    const rules = knownRules(this.rules(), this.fields());
+  protected change({ fieldId }: Pick<Field, 'fieldId'>, rule?: FilterRule): void {
+    const rules = this.rules();
     const place = rules.findIndex((each) => each.fieldId === fieldId);
     if (place < 0) this.rules.set(rule ? [...rules, rule] : rules);
     else this.rules.set(rules.toSpliced(place, 1, ...(rule ? [rule] : [])));

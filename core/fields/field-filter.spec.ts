@@ -41,7 +41,6 @@ class FilterComponent {
   protected readonly hasBoxes = hasBoxes;
 }
 const found = () => rules().map(({ fieldId, filterType, term }) => [fieldId, filterType, term]);
-const gone: FilterRule = { fieldId: 9, fieldType: 1, filterType: '=', term: 'x' };
 
 beforeEach(() => {
   rules.set([]);
@@ -51,7 +50,6 @@ beforeEach(() => {
 
 it('searches for what is filled in, and for nothing else', async () => {
   hasBoxes.set(true);
-  rules.set([gone]);
   await openScreen('/', [{ path: '', component: FilterComponent }], {});
   expect(screen.queryByText('Picture')).toBeNull();
   await userEvent.type(screen.getByLabelText('Name'), ' {Backspace}');
@@ -90,4 +88,17 @@ it('tests each field in its own way', async () => {
   await userEvent.click(on('Name'));
   expect(await screen.findByRole('textbox', { name: 'Name' })).toHaveProperty('value', '');
   expect(found()).toEqual([[4, '=<empty>', '']]);
+});
+
+it('keeps a rule whose field has been deleted until it is switched off', async () => {
+  hasTests.set(true);
+  rules.set([{ fieldId: 9, fieldType: 1, filterType: '=', term: 'x' }]);
+  await openScreen('/', [{ path: '', component: FilterComponent }], {});
+  await userEvent.click(screen.getByRole('switch', { name: 'Name' }));
+  expect(found()).toEqual([
+    [9, '=', 'x'],
+    [1, '=', ''],
+  ]);
+  await userEvent.click(screen.getByRole('switch', { name: /has been deleted/ }));
+  expect(found()).toEqual([[1, '=', '']]);
 });

@@ -48,7 +48,11 @@ export class ContactsWidgetContactsListComponent {
   protected readonly listFields = computed(() => usedFields(paneFields('list', this.settings()), this.register()));
   protected readonly groups = computed(() => customFieldGroups(this.register()));
   protected readonly hasFilter = computed(() => hasSearchFields(this.groups(), false));
-  protected readonly rules = signal<readonly FilterRule[]>([]);
+  // They are about the fields of one register.
+  protected readonly rules = linkedSignal({
+    source: () => this.register().contactRegisterGuid,
+    computation: (): readonly FilterRule[] => [],
+  });
   protected readonly showsMap = computed(() => !!this.settings().showMap && this.contacts.viewMode() === 'map');
 
   private readonly isOwnOnly = computed(() => this.settings().showContacts === ShowContacts.User);

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FieldFilterComponent } from '@velko/core/fields/field-filter.component';
@@ -62,7 +62,8 @@ export class FormContentListComponent {
   );
 
   private readonly entries = computed(() => newestFirst(this.contents.value()));
-  protected readonly rules = signal<readonly FilterRule[]>([]);
+  // They are about the fields of one form.
+  protected readonly rules = linkedSignal({ source: this.formGuid, computation: (): readonly FilterRule[] => [] });
   private readonly filtered = computed(() =>
     filterEntries(this.entries(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id) ?? '', true),
   );

@@ -106,6 +106,7 @@ describe('a list', () => {
     [{ filter: rule(1, 8, '1') }, ['Alva']],
     [{ filter: rule(3, 1, 'likes a') }, ['Alva']],
     [{ filter: rule(3, 1, 'alva') }, []],
+    [{ filter: rule(99, 1, 'deleted') }, []],
     [{ numberOfItemsPerPage: '2', currentPage: '2' }, ['Elias']],
   ])('%j', (query, expected) => expect(names(list('omar', query))).toEqual(expected));
 

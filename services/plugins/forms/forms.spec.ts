@@ -62,6 +62,8 @@ const place = (settings: object) =>
   });
 const answer = (person: string | undefined, where = 'Quay=1') =>
   ask(person, 'POST', 'appletobjectformcontent', { AppletObjectFormId: 1, Values: values(where) }) as Json;
+/** The question that rules ask about. */
+const deletePlace = () => api.drop('appletobjectformfields', api.get('appletobjectformfields', 2)!);
 
 it('shows entries to those who may read forms, and each person their own', () => {
   const { appletObjectFormContentGuid: guid } = answer('elias');
@@ -94,8 +96,8 @@ it('lets a placed widget offer everybody those entries that pass its rules, and 
   const [inside, quay] = [answer(undefined, 'Inside=0'), answer(undefined)];
   const rule = { term: '1', filterType: '=', field: { appletObjectFormFieldId: 2, fieldType: 8 } };
   place({ createdByFilter: 'any', filter: [rule] });
-  const list = ask(undefined, 'GET', 'appletobjectformcontent/f', undefined, { createdByFilter: 'any' });
-  expect(list).toMatchObject([{ appletObjectFormContentGuid: quay['appletObjectFormContentGuid'] }]);
+  const list = () => ask(undefined, 'GET', 'appletobjectformcontent/f', undefined, { createdByFilter: 'any' });
+  expect(list()).toMatchObject([{ appletObjectFormContentGuid: quay['appletObjectFormContentGuid'] }]);
   const change = (content: Json) =>
     ask(undefined, 'PUT', `appletobjectformcontent/${content['appletObjectFormContentGuid']}`, {
       Values: values('Quay=1', 'Eva'),
@@ -104,13 +106,13 @@ it('lets a placed widget offer everybody those entries that pass its rules, and 
   place({ createdByFilter: 'any', filter: [rule], allowEdit: true });
   expect(change(quay)).toMatchObject({ values: [{ value: 'Eva' }, {}] });
   expect(change(inside)).toBe(401);
+  deletePlace();
+  expect([list(), change(quay)]).toEqual([[], 401]);
 });
 
 it('tells each subscriber of the entries that concern them', () => {
-  const contentFilter = JSON.stringify([
-    { term: '0', filterType: '!=', field: { appletObjectFormFieldId: 2, fieldType: 8 } },
-    { term: 'x', filterType: '=', field: { appletObjectFormFieldId: 99, fieldType: 1 } }, // its field is gone
-  ]);
+  const rule = { term: '0', filterType: '!=', field: { appletObjectFormFieldId: 2, fieldType: 8 } };
+  const contentFilter = JSON.stringify([rule]);
   const subscribe = (person: string, subscriptionMemberId: number) =>
     ask(person, 'POST', 'appletobjectformsubscribers', { appletObjectFormId: 1, subscriptionMemberId });
   const { appletObjectFormSubscriberGuid: guid } = subscribe('astrid', 2) as Json;
@@ -124,9 +126,15 @@ it('tells each subscriber of the entries that concern them', () => {
   expect(letters()).toEqual(['astrid@example.com']);
   answer(undefined);
   expect(letters().toSorted()).toEqual(['astrid@example.com', 'astrid@example.com', 'omar@example.com']);
-  api.update('subscriptionmembers', api.get('subscriptionmembers', 2)!, { isActive: false });
+  const setActive = (isActive: boolean) =>
+    api.update('subscriptionmembers', api.get('subscriptionmembers', 2)!, { isActive });
+  setActive(false);
   answer(undefined);
   expect(letters().slice(3)).toEqual(['astrid@example.com']);
+  setActive(true);
+  deletePlace();
+  answer(undefined);
+  expect(letters().slice(4)).toEqual(['astrid@example.com']);
 });
 
 it('tells the hour that a visitor has chosen, whatever clock this program runs by', () => {
