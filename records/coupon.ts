@@ -27,6 +27,7 @@ export interface ContactCoupon {
   contactId: number;
   /** The coupon's last day when the contact got it. */
   validEndDate?: string | null;
+  /** It has not been used. Whether today is one of its days is told by the dates. */
   isConsumable: boolean;
   externalConsumptionQRCode?: string | null;
   coupon?: Coupon;
@@ -41,11 +42,8 @@ export interface ContactCouponConsumption {
 }
 
 const HALF_A_DAY = 12 * 60 * 60 * 1000;
-/** Whether a coupon can be used now: its first and its last day count whole. */
+/** Whether today is one of a coupon's days: its first and its last one count whole. */
 export function isWithin(firstDay: string | null | undefined, lastDay: string | null | undefined, now = Date.now()) {
   if (firstDay && now < Date.parse(firstDay) - HALF_A_DAY) return false;
   return !lastDay || now < Date.parse(lastDay) + HALF_A_DAY;
 }
-/** What can't be used on one of its days has been used. */
-export const isUsedUp = ({ isConsumable, coupon, validEndDate }: ContactCoupon): boolean =>
-  !isConsumable && isWithin(coupon?.validStartDate, validEndDate);

@@ -5,7 +5,7 @@ import { loaded } from '@velko/core/lists/loaded';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import { type Contact, contactName } from '@velko/records/contact';
-import { type ContactCoupon, CouponConsumptionMode, isUsedUp } from '@velko/records/coupon';
+import { type ContactCoupon, CouponConsumptionMode, isWithin } from '@velko/records/coupon';
 import { pictureOf } from '@velko/records/file-address';
 import { type CouponUse, CouponUses } from './coupon-uses';
 
@@ -36,7 +36,11 @@ export class ContactsWidgetCouponDetailsComponent {
   protected readonly coupon = computed(() => this.contactCoupon().coupon);
   protected readonly holder = computed(() => contactName(this.contact()));
   protected readonly picture = computed(() => pictureOf(this.coupon()));
-  private readonly mode = computed(() => this.contactCoupon().isConsumable && this.coupon()?.consumptionMode);
+  /** How it can be used today, if it can. */
+  private readonly mode = computed(() => {
+    const { isConsumable, coupon, validEndDate } = this.contactCoupon();
+    return isConsumable && isWithin(coupon?.validStartDate, validEndDate) && coupon?.consumptionMode;
+  });
   protected readonly hasSlider = computed(() => this.mode() === Slider || this.mode() === Both);
   protected readonly hasCode = computed(() => this.mode() === QRCode || this.mode() === Both);
   protected readonly code = loaded(
@@ -44,7 +48,6 @@ export class ContactsWidgetCouponDetailsComponent {
     (text) => import('@velko/core/media/qr-picture').then(({ qrPicture }) => qrPicture(text)),
   );
 
-  protected readonly isUsedUp = computed(() => isUsedUp(this.contactCoupon()));
   /** Where the finger came down on the slider, from 0 to 1. */
   protected readonly pressedAt = signal(0);
   protected readonly use = computed(() => this.uses.of(this.contactCoupon().contactCouponGuid));

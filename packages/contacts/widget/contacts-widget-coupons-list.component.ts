@@ -6,7 +6,7 @@ import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
 import type { Contact } from '@velko/records/contact';
-import { type ContactCoupon, isUsedUp } from '@velko/records/coupon';
+import type { ContactCoupon } from '@velko/records/coupon';
 import { pictureOf } from '@velko/records/file-address';
 import { ContactCouponService } from '../shared/contact-coupon.service';
 import { CouponUses } from './coupon-uses';
@@ -33,7 +33,7 @@ import { CouponUses } from './coupon-uses';
           [isButton]="true"
           (open)="contactCouponSelected.emit(held)"
         >
-          @if (isUsedUp(held)) {
+          @if (!held.isConsumable) {
             <span class="consumed">{{ 'contacts-widget-coupons-list.component.html.Consumed' | translate }}</span>
           } @else if (held.coupon?.validStartDate || held.validEndDate) {
             {{ 'contacts-widget-coupons-list.component.html.Valid' | translate }}:
@@ -60,6 +60,5 @@ export class ContactsWidgetCouponsListComponent {
   );
   protected readonly shown = computed(() => sortBy(this.coupons.value(), 'coupon.name'));
 
-  protected readonly isUsedUp = isUsedUp;
   protected readonly pictureOf = pictureOf;
 }

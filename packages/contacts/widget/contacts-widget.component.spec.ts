@@ -151,13 +151,13 @@ it('sends the values of hidden fields back as they were', async () => {
   expect(values.map(({ Value }) => Value)).toEqual(['Maja!', 'secret']);
 });
 
-it('tells when a coupon can be used, and that it has been used only then', async () => {
+it('tells that a coupon has been used, whatever its days are, and else when it can be', async () => {
   const days = (count: number) => new Date(Date.now() + count * 86_400_000).toISOString();
-  const coupon = (name: string, first: number, last: number) => ({
-    ...{ contactCouponGuid: name, isConsumable: false, validEndDate: days(last) },
+  const coupon = (name: string, isConsumable: boolean, first: number, last: number) => ({
+    ...{ contactCouponGuid: name, isConsumable, validEndDate: days(last) },
     coupon: { name, consumptionMode: 4, validStartDate: days(first) },
   });
-  const coupons = [coupon('Coffee', 10, 20), coupon('Waffle', -10, 20)];
+  const coupons = [coupon('Coffee', true, 10, 20), coupon('Waffle', false, -20, -10)];
   const { element } = await show({}, { 'GET contacts/api/contactCoupons': () => coupons });
   await press('131 Elias Ek');
   await screen.findByRole('button', { name: 'Coffee' });

@@ -30,11 +30,8 @@ const registerOf = (coupon: Json, api: Records): Json => {
 const holdersOf = ({ couponId }: Json, api: Records): unknown[] =>
   api.where('contactcoupons', 'couponId', couponId).map(({ contactId }) => contactId);
 /** A coupon is used up by one use. */
-function isConsumable(held: Json, api: Records): boolean {
-  const coupon = api.get('coupons', held['couponId']);
-  const isUsed = api.where('contactcouponconsumptions', 'contactCouponId', held['contactCouponId']).length > 0;
-  return !isUsed && isWithin(coupon?.['validStartDate'] as string, held['validEndDate'] as string);
-}
+const isConsumable = ({ contactCouponId }: Json, api: Records): boolean =>
+  !api.where('contactcouponconsumptions', 'contactCouponId', contactCouponId).length;
 
 /** Coupons of a register, who holds them, and each use. */
 export const coupons: Record<string, Resource> = {
@@ -131,6 +128,8 @@ function consume(call: Call): void {
   signedIn(call);
   const held = api.find('contactcoupons', call.args[0] ?? '', call);
   guardCoupons('edit', holderOf(held, api), call);
-  if (!isConsumable(held, api)) throw new Refusal(400, 'This coupon cannot be used now');
+  const coupon = api.get('coupons', held['couponId']);
+  const isToday = isWithin(coupon?.['validStartDate'] as string, held['validEndDate'] as string);
+  if (!isToday || !isConsumable(held, api)) throw new Refusal(400, 'This coupon cannot be used now');
   api.add('contactcouponconsumptions', { contactCouponId: held['contactCouponId'] });
 }
