@@ -190,3 +190,12 @@ test('a visitor changes his own contact, and what he does not see stays', async 
   await page.reload();
   await expect(value(page, '070-555 99 99')).toBeVisible();
 });
+
+test('the form of a contact is as wide as the phone, whatever its addresses are called', async ({ page, signInAs }) => {
+  await signInAs('elias');
+  await page.goto('#/lotsen/stamgast');
+  await button(page, 'Logga in').click();
+  await button(page, 'Ändra').click();
+  await expect(button(page, 'Fakturaadress')).toBeVisible();
+  expect(await page.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
+});
