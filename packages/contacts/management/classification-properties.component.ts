@@ -10,6 +10,8 @@ import { opened } from '@velko/core/panes/opened';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
+import { TranslationService } from '@velko/core/translation/translation.service';
+import type { Classification } from '@velko/records/contact';
 import type { FieldGroup } from '@velko/records/field';
 import { readFieldGroups, writeFieldGroups } from '@velko/records/field-records';
 import { ClassificationService, WITH_FIELDS } from '../shared/classification.service';
@@ -42,6 +44,7 @@ import { OpenRegisterComponent } from './open-register.component';
 export class ClassificationPropertiesComponent {
   private readonly service = inject(ClassificationService);
   private readonly register = inject(OpenRegisterComponent).register;
+  private readonly translation = inject(TranslationService);
   protected readonly area = inject(AppletArea);
 
   /** From the address. */
@@ -49,7 +52,7 @@ export class ClassificationPropertiesComponent {
   protected readonly classification = opened(
     {
       url: () => `${this.register.url()}/classifications`,
-      get: (guid) => this.service.get(guid, WITH_FIELDS),
+      get: (guid) => this.read(guid),
       holds: ({ contactRegisterId }) => contactRegisterId === this.register.record().contactRegisterId,
       missingText: 'classification-properties.component.ts.There are no such custom fields',
     },
@@ -57,16 +60,14 @@ export class ClassificationPropertiesComponent {
     () => undefined,
   );
   protected readonly parts = openParts();
-  /** A new register has no group yet, and fields are added to one. */
-  private readonly firstGroup = { fieldGroupId: nextId(), sortOrder: 1, fields: [] };
+  private readonly firstGroupId = nextId();
   protected readonly form = savedForm<{ name: string; fieldGroups: FieldGroup[] }>({
     record: this.classificationGuid,
     refresh: this.classification.refresh,
-    stored: () => {
-      const { name = '', fieldGroups } = this.classification.value() ?? {};
-      const groups = readFieldGroups('classification', fieldGroups);
-      return { name, fieldGroups: groups.length ? groups : [{ ...this.firstGroup, name }] };
-    },
+    stored: () => ({
+      name: this.classification.value()?.name ?? '',
+      fieldGroups: readFieldGroups('classification', this.classification.value()?.fieldGroups),
+    }),
     rules: (classification) => {
       required(classification.name);
       apply(classification.fieldGroups, fieldGroupsRules);
@@ -100,5 +101,16 @@ export class ClassificationPropertiesComponent {
   /** Its name has no field here, unless it lacks the one without which it can't be saved. */
   protected lacksName(): boolean {
     return !this.classification.value()?.name || this.form.fields.name().dirty();
+  }
+
+  /** A new register has no group yet, and fields are added to one. */
+  private async read(guid: string): Promise<Classification> {
+    const [classification, text] = await Promise.all([
+      this.service.get(guid, WITH_FIELDS),
+      this.translation.get('field-designer.component.ts.Field group'),
+    ]);
+    const { classificationId, fieldGroups } = classification;
+    const first = { classificationFieldGroupId: this.firstGroupId, classificationId, name: `${text} 1`, sortOrder: 1 };
+    return fieldGroups?.length ? classification : { ...classification, fieldGroups: [first] };
   }
 }

@@ -36,4 +36,6 @@ it('a new register takes its first field at once', async () => {
   expect(save.disabled).toBe(true);
   await userEvent.click(screen.getByRole('button', { name: /\.Text$/ }));
   await waitFor(() => expect(save.disabled).toBe(false));
+  await userEvent.click(screen.getByRole('button', { name: /Field group$/ }));
+  expect(screen.getByRole('button', { name: /Field group 1$/ })).toBeTruthy();
 });
