@@ -128,7 +128,7 @@ test('an import loses no column, and nobody is led to repeat it', async ({ page,
     ['Name', 'Mobile'],
     ['Olle', '070-555 12 34'],
   ]);
-  await isSaved(page, 'There is no column "Mobile" to import');
+  await isSaved(page, 'The import failed. There is no column "Mobile" to import');
   await page.route('**/contacts/import/**', async (route) => {
     await route.fetch();
     await route.abort();

@@ -17,6 +17,15 @@ export const PERSON_COLUMNS = [
   ...['ContactNumber', 'Name', 'PhoneNumber', 'EmailAddress', 'Title', 'CreatedDate', 'LastModifiedDate'],
 ] as const;
 
+/** Why a spreadsheet was refused. It stands beside the refusal's own text, so that each member reads it in their language. */
+export interface SheetRefusal {
+  readonly Problem: 'noSheet' | 'unknownColumn' | 'noHeading' | 'unreadableCell';
+  /** Its heading; its number where it has none. */
+  readonly Column?: string | number;
+  /** As the spreadsheet counts. */
+  readonly Row?: number;
+}
+
 /** Each field has a column, also when its name is taken: the later one is called "Name (2)". */
 export function fieldColumns(fields: readonly Field[]): { readonly field: Field; readonly title: string }[] {
   const taken = new Set(CONTACT_COLUMNS.map(({ title }) => title));

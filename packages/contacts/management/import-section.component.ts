@@ -1,14 +1,22 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { isAnswerLost } from '@velko/core/api/api-failure';
+import { ApiFailure, isAnswerLost } from '@velko/core/api/api-failure';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
+import { TranslationService } from '@velko/core/translation/translation.service';
 import { chooseFiles } from '@velko/core/uploads/choose-files';
 import { FileDropDirective } from '@velko/core/uploads/file-drop.directive';
 import { Uploader, type UploadTarget } from '@velko/core/uploads/uploader';
+import type { SheetRefusal } from '@velko/records/contact-sheet';
 
 const LOST =
   'contact-register-import.component.ts.No contact with the server. Perhaps the import has succeeded all the same: look before you start it again, or you get its contacts twice.';
+const PROBLEMS: Readonly<Record<SheetRefusal['Problem'], string>> = {
+  noSheet: 'contact-register-import.component.ts.This is no spreadsheet',
+  unknownColumn: 'contact-register-import.component.ts.There is no column "{{column}}" to import',
+  noHeading: 'contact-register-import.component.ts.Column {{column}} has no heading',
+  unreadableCell: 'contact-register-import.component.ts.Row {{row}}: "{{column}}" cannot be read',
+};
 
 /** One kind of import, from its template to the start. One file waits at a time, and none once it has been sent. */
 @Component({
@@ -19,6 +27,7 @@ const LOST =
 })
 export class ImportSectionComponent {
   private readonly notifications = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
   private readonly uploader = inject(Uploader);
 
   /** A translation key. */
@@ -44,11 +53,12 @@ export class ImportSectionComponent {
   /** A refused file changes nothing: the one that waits goes on waiting. */
   protected async take([file]: readonly File[]): Promise<void> {
     if (!file || this.isRunning()) return;
+    this.notifications.closeErrors();
     try {
       await this.uploader.check(file, this.target());
       this.file.set(file);
     } catch (refusal) {
-      this.notifications.toastrError(refusal);
+      await this.tellFailure(refusal);
     }
   }
   protected async onStart(): Promise<void> {
@@ -60,12 +70,22 @@ export class ImportSectionComponent {
       await this.uploader.send(file, this.target(), (sent) => this.progress.set(sent));
       this.notifications.toastrSuccess('contact-register-import.component.ts.The import was succesful');
     } catch (failure) {
-      this.notifications.toastrError(isAnswerLost(failure) ? LOST : failure);
+      if (isAnswerLost(failure)) this.notifications.toastrError(LOST);
+      else await this.tellFailure(failure);
     }
     this.progress.set(undefined);
     this.file.set(undefined);
   }
 
+  private async tellFailure(failure: unknown): Promise<void> {
+    const refusal: Partial<SheetRefusal> = Object(failure instanceof ApiFailure && failure.body);
+    const { Problem: problem, Column: column = '', Row: row = '' } = refusal;
+    const [failed, why] = await Promise.all([
+      this.translation.get('contact-register-import.component.ts.The import failed'),
+      this.translation.get(problem ? PROBLEMS[problem] : (failure as Error).message, { column, row }),
+    ]);
+    this.notifications.toastrError(`${failed}. ${why}`);
+  }
   private target(): UploadTarget {
     return { api: 'contacts', resource: this.resource(), accept: '.xlsx', maxMegabytes: 1 };
   }

@@ -1,5 +1,5 @@
 import { readSheet } from 'read-excel-file/node';
-import { CONTACT_COLUMNS, fieldColumns, PERSON_COLUMNS } from '../../../records/contact-sheet.ts';
+import { CONTACT_COLUMNS, fieldColumns, PERSON_COLUMNS, type SheetRefusal } from '../../../records/contact-sheet.ts';
 import { ContactType } from '../../../records/contact.ts';
 import { type Field, fieldProblems, FieldType, isChoice, isDate } from '../../../records/field.ts';
 import { fieldOptions } from '../../../records/field-options.ts';
@@ -18,19 +18,24 @@ const DATES = ['activationDate', 'inactivationDate'];
 const NUMBERS = ['latitude', 'longitude'];
 const OURS = ['createdDate', 'lastModifiedDate'];
 
+function refuseSheet(text: string, why: SheetRefusal): never {
+  throw new Refusal(400, text, { ...why });
+}
+
 /** The filled cells of the first sheet, by the titles of their columns: of these, or somebody's data would get lost. */
 async function read(call: Call, known: readonly string[]): Promise<Row[]> {
   let rows: unknown[][];
   try {
     rows = await readSheet(call.file!);
   } catch {
-    throw new Refusal(400, 'This is no spreadsheet');
+    refuseSheet('This is no spreadsheet', { Problem: 'noSheet' });
   }
   const [titles = [], ...lines] = rows;
   const titleAt = (place: number): string => {
     const title = String(titles[place] ?? '').trim();
     if (known.includes(title)) return title;
-    throw new Refusal(400, title ? `There is no column "${title}" to import` : `Column ${place + 1} has no heading`);
+    if (!title) refuseSheet(`Column ${place + 1} has no heading`, { Problem: 'noHeading', Column: place + 1 });
+    refuseSheet(`There is no column "${title}" to import`, { Problem: 'unknownColumn', Column: title });
   };
   return lines
     .map((cells, index) => ({
@@ -43,9 +48,8 @@ async function read(call: Call, known: readonly string[]): Promise<Row[]> {
     }))
     .filter(({ cells }) => cells.size);
 }
-const wrong = ({ line }: Row, title: string): never => {
-  throw new Refusal(400, `Row ${line}: "${title}" cannot be read`);
-};
+const wrong = ({ line }: Row, title: string): never =>
+  refuseSheet(`Row ${line}: "${title}" cannot be read`, { Problem: 'unreadableCell', Column: title, Row: line });
 
 /** A day without a time is kept as its noon. */
 function dateOf(cell: Cell): string | undefined {
