@@ -23,6 +23,8 @@ export interface AppletObjectForm {
   fileArchiveTags?: string | null;
   /** The guid of the project in which the form was made. */
   systemTags?: string | null;
+  /** Where files lie that no entry holds yet: those of a draft. */
+  filesBaseUrl?: string | null;
   createdDate?: string;
   fieldGroups?: StoredFieldGroup<'appletObjectForm'>[];
 }

@@ -59,9 +59,10 @@ export class FormContentDetailComponent {
     showsHidden: this.showHiddenFields,
     isReadOnly: this.isReadOnly,
   });
-  protected readonly keeping = computed(() => ({
-    files: { target: entryFiles, baseUrl: this.content().filesBaseUrl },
-  }));
+  protected readonly keeping = computed(() => {
+    const { filesBaseUrl, form } = this.content();
+    return { files: { target: entryFiles, baseUrl: filesBaseUrl ?? form.filesBaseUrl } };
+  });
 
   private readonly isGone = signal(false);
   readonly isSaving = signal(false);

@@ -48,6 +48,7 @@ export const forms: Record<string, Resource> = {
     prepare: (form, _call, before) => (before ? { ...form, appletId: before['appletId'] } : form),
     derive: (form) => ({
       ...form,
+      filesBaseUrl: FILES,
       rssUrl: form['isRssActive']
         ? `{origin}/api/appletobjectforms/feed/${String(form['appletObjectFormGuid'])}`
         : null,
