@@ -26,8 +26,11 @@ export function groupsOf(form: Json, api: Records): FieldGroup[] {
   }));
   return readFieldGroups('appletObjectForm', groups);
 }
-export const valueOf = (content: Json, fieldId: number, api: Records): string =>
-  String(valuesOf(content, api).find((each) => each['appletObjectFormFieldId'] === fieldId)?.['value'] ?? '');
+export const valueOf = (content: Json, fieldId: number, api: Records): string => answerTo(fieldId, content, api) ?? '';
+function answerTo(fieldId: number, content: Json, api: Records): string | undefined {
+  const answer = valuesOf(content, api).find((each) => each['appletObjectFormFieldId'] === fieldId);
+  return answer && String(answer['value'] ?? '');
+}
 const valuesOf = (content: Json, api: Records): Json[] =>
   api.ownedBy('appletobjectformcontent', content, 'appletobjectformcontentvalues');
 
@@ -35,7 +38,7 @@ const valuesOf = (content: Json, api: Records): Json[] =>
 export function passing(contents: readonly Json[], rules: unknown, form: Json, api: Records): readonly Json[] {
   const known = readRules('appletObjectForm', Array.isArray(rules) ? (rules as ContentFilterRule[]) : []);
   if (!known.length) return contents;
-  return filterEntries(contents, known, fieldsOf(groupsOf(form, api)), (content, id) => valueOf(content, id, api));
+  return filterEntries(contents, known, fieldsOf(groupsOf(form, api)), (content, id) => answerTo(id, content, api));
 }
 
 /** What a placed forms widget lets visitors do with the entries of its form. */
