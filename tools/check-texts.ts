@@ -1,7 +1,7 @@
 // Checks the dictionaries as both programs merge them: every key that a program's code uses has its text in both languages,
 // no text is left over, and visitors load no group of texts that only the admin shows.
 //
-// `node tools/check-texts.ts --add FILE` first writes new texts. FILE maps each key to its Swedish text, or to the
+// `npm run texts -- --add FILE` first writes new texts. FILE maps each key to its Swedish text, or to the
 // English and the Swedish one where the English differs from the key's last part.
 import { existsSync, globSync, readFileSync, writeFileSync } from 'node:fs';
 import { adminDictionaries, appDictionaries } from '../records/packages.ts';

@@ -1,9 +1,10 @@
 // Writes the icon font's style sheets, reduced to the glyphs that records may name: those of the font's fourth edition. The
 // icons that the programs themselves name stand apart from the rest, which only applets need: together they would be a
 // tenth of what a phone loads first.
-//   node tools/icons.ts          after an update of @fortawesome/fontawesome-free, or with a new icon in the programs
-//   node tools/icons.ts --check  does every icon of the programs stand in core/styles/icons.css?
+//   npm run icons             after an update of @fortawesome/fontawesome-free, or with a new icon in the programs
+//   npm run icons -- --check  does every icon of the programs stand in core/styles/icons.css?
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
+import { format, resolveConfig } from 'prettier';
 import { ICONS } from '../records/icon-codes.ts';
 
 const folder = 'node_modules/@fortawesome/fontawesome-free/css';
@@ -38,7 +39,7 @@ const ofPrograms = [...glyphs].filter(([name]) => named.has(name));
 const ofRecords = [...glyphs].filter(([name]) => ICONS.includes(name) && !named.has(name));
 
 /** One rule for all names that share a sign or a font. */
-function write(file: string, wanted: RegExp, icons: readonly [string, Glyph][]): void {
+async function write(file: string, wanted: RegExp, icons: readonly [string, Glyph][]): Promise<void> {
   const others = readRules('all').filter((rule) => wanted.test(rule.trim()) && !rule.includes('"Font Awesome 5'));
   const signs = Map.groupBy(icons, ([, { sign }]) => `--fa:${sign}`);
   const fonts = Map.groupBy(
@@ -47,15 +48,16 @@ function write(file: string, wanted: RegExp, icons: readonly [string, Glyph][]):
   );
   const rules = [...signs, ...fonts].map(([style, alike]) => `${alike.map(([name]) => `.${name}`).join()}{${style}}`);
   const css = [...others, ...rules].join('\n').replaceAll('../webfonts/', '@fortawesome/fontawesome-free/webfonts/');
-  writeFileSync(file, `/* Made by tools/icons.ts. */\n${css}\n`);
+  const options = { ...(await resolveConfig(file)), filepath: file };
+  writeFileSync(file, await format(`/* Made by tools/icons.ts. */\n${css}\n`, options));
 }
 
 if (process.argv.includes('--check')) {
   const css = readFileSync('core/styles/icons.css', 'utf8');
   const missing = ofPrograms.map(([name]) => name).filter((name) => !new RegExp(`\\.${name}\\b(?!-)`).test(css));
-  if (missing.length) console.error(`Run "node tools/icons.ts": core/styles/icons.css lacks ${missing.join(', ')}`);
+  if (missing.length) console.error(`Run "npm run icons": core/styles/icons.css lacks ${missing.join(', ')}`);
   process.exitCode = missing.length ? 1 : 0;
 } else {
-  write('core/styles/icons.css', BASE, ofPrograms);
-  write('core/styles/record-icons.css', HELPERS, ofRecords);
+  await write('core/styles/icons.css', BASE, ofPrograms);
+  await write('core/styles/record-icons.css', HELPERS, ofRecords);
 }
