@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { versionOfTexts } from '../tools/builders/dictionaries.ts';
 import { expect, findApplet, test } from './fixtures.ts';
 
 /** A new version takes the place of the one that is open: its page names other code, and the old parts are gone. */
@@ -53,4 +54,17 @@ test('while two versions are served side by side, a page is opened again once', 
   await page.waitForLoadState('networkidle');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   expect(times).toBe(1);
+});
+
+test('new texts have a new address: browsers keep what an old one has answered', async ({
+  page,
+  addresses,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  for (const program of [addresses.app, addresses.admin]) {
+    const asked = page.waitForRequest('**/i18n/*.json*');
+    await page.goto(program);
+    expect((await asked).url()).toContain(`?v=${await versionOfTexts('.')}`);
+  }
 });

@@ -18,6 +18,10 @@ const packages = {
 export type PackageName = keyof typeof packages;
 export const packageNames = Object.keys(packages) as readonly PackageName[];
 
+/** Browsers keep a dictionary for as long as its address stays: the build puts a version here that changes with the texts. */
+declare const TEXTS_VERSION: string | undefined;
+const suffixOf = (version: string) => `.json?v=${typeof TEXTS_VERSION === 'undefined' ? version : TEXTS_VERSION}`;
+
 const prefix = './assets/translations/i18n/';
 const modules = ['velko-core', ...Object.values(packages).flat()];
 
@@ -25,13 +29,13 @@ const modules = ['velko-core', ...Object.values(packages).flat()];
 export const appDictionaries = [undefined, ...modules.filter((module) => !(module in packages))].map((module) => ({
   prefix,
   module,
-  suffix: '.json?v=2.0.31',
+  suffix: suffixOf('2.0.31'),
 }));
 
-const suffix = '.json?v=2.0.21';
+const suffix = suffixOf('2.0.21');
 /** With the texts of the applets that the admin previews, and last its own, which win. */
 export const adminDictionaries = [
   ...modules.map((module) => ({ prefix, suffix, module })),
-  { prefix: './assets/translations/portal/i18n/', suffix: '.json?v=1.0.0' },
+  { prefix: './assets/translations/portal/i18n/', suffix: suffixOf('1.0.0') },
   { prefix, suffix },
 ];
