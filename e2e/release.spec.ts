@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { versionOfTexts } from '../tools/builders/dictionaries.ts';
-import { expect, findApplet, test } from './fixtures.ts';
+import { expect, findApplet, press, test } from './fixtures.ts';
 
 /** A new version takes the place of the one that is open: its page names other code, and the old parts are gone. */
 async function release(page: Page, program: string, opened = () => page.unrouteAll()): Promise<void> {
@@ -54,6 +54,21 @@ test('while two versions are served side by side, a page is opened again once', 
   await page.waitForLoadState('networkidle');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   expect(times).toBe(1);
+});
+
+test('whoever has sent a form is thanked, though a release has taken away the rest of the page', async ({
+  page,
+  addresses,
+}) => {
+  await page.goto('#/harbour-cafe/book-a-table');
+  await page.getByLabel('When do you come?').fill('2027-05-01 18:30');
+  await page.getByLabel('How many are you?').fill('2');
+  await page.getByLabel('On the quay').check();
+  await page.getByLabel('Name', { exact: true }).fill('Elin Berg');
+  await page.getByLabel('E-mail address').fill('elin@example.com');
+  await release(page, addresses.app);
+  await press(page, 'Submit');
+  await expect(page.getByRole('dialog')).toContainText('Thank you!');
 });
 
 test('new texts have a new address: browsers keep what an old one has answered', async ({

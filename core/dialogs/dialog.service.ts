@@ -6,6 +6,13 @@ import { filter } from 'rxjs';
 import type { Answer, Question } from './confirm-dialog.component';
 import { DialogExit } from './dialog-exit';
 
+/** What draws the windows, and what asks and tells in them. */
+async function loadParts() {
+  const parts = [import('./confirm-dialog.component'), import('@ng-bootstrap/ng-bootstrap/modal')] as const;
+  const [{ ConfirmDialogComponent }, { NgbModal }] = await Promise.all(parts);
+  return { ConfirmDialogComponent, NgbModal };
+}
+
 /** Asks and shows in windows of their own. What draws them is loaded with the first one. */
 @Injectable({ providedIn: 'root' })
 export class DialogService {
@@ -15,9 +22,14 @@ export class DialogService {
   /** What is still on its way to the screen. */
   private readonly coming = new Set<unknown>();
 
+  /** For a page that will save something: how that went is to be told also when nothing more can be downloaded by then. */
+  prepare(): void {
+    loadParts().catch(() => undefined); // the first dialog tries again
+  }
+
   /** The answer, with what was ticked or chosen; undefined after "Cancel". */
   confirm(question: Question): Promise<Answer | undefined> {
-    const component = import('./confirm-dialog.component').then((m) => m.ConfirmDialogComponent);
+    const component = loadParts().then((parts) => parts.ConfirmDialogComponent);
     const options = { centered: true, modalDialogClass: 'modal-question' };
     return this.start(question.title, component, (dialog) => dialog.question.set(question), options);
   }
@@ -56,18 +68,17 @@ export class DialogService {
     if (this.coming.has(name)) return undefined;
     this.coming.add(name);
     const pages = [this.router.lastSuccessfulNavigation()?.id, this.router.currentNavigation()?.id];
-    const parts = Promise.all([component, import('@ng-bootstrap/ng-bootstrap/modal')]);
-    const [content, modal] = await parts.catch((failure: unknown) => {
+    const [content, parts] = await Promise.all([component, loadParts()]).catch((failure: unknown) => {
       this.notifications.toastrError(failure);
       return [];
     });
     this.coming.delete(name);
     const isLeft = !pages.includes(this.router.lastSuccessfulNavigation()?.id);
-    if (!content || !modal || isLeft) return undefined;
+    if (!content || !parts || isLeft) return undefined;
     const exit = new DialogExit();
     const injector = Injector.create({ providers: [{ provide: DialogExit, useValue: exit }], parent: this.injector });
     const beforeDismiss = () => exit.mayClose();
-    const dialog = this.injector.get(modal.NgbModal).open(content, { ...options, injector, beforeDismiss });
+    const dialog = this.injector.get(parts.NgbModal).open(content, { ...options, injector, beforeDismiss });
     prepare?.(dialog.componentInstance as C);
     // It belongs to the page that it was opened on. A page that asks before it is left is still there.
     const leaving = this.router.events.pipe(filter((event) => event instanceof NavigationEnd));

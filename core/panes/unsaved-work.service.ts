@@ -46,6 +46,7 @@ export class UnsavedWorkService {
   }
 
   add(work: Work): void {
+    this.dialogs.prepare();
     this.works.update((works) => [...works, work]);
   }
   remove(work: Work): void {
