@@ -72,3 +72,15 @@ for (const { what, at, request, make, made } of cases) {
     await expect((await opened).getByText(made).first()).toBeVisible();
   });
 }
+
+test('whoever tries again with success reads no longer that it has failed', async ({ page, context }) => {
+  await page.goto('#/harbour-cafe/book-a-table');
+  await page.getByPlaceholder('Enter your name').fill('Elin');
+  await context.setOffline(true);
+  await press(page, 'Connect');
+  await expect(page.getByRole('alert')).toContainText('No contact with the server');
+  await context.setOffline(false);
+  await press(page, 'Connect');
+  await expect(page.getByPlaceholder('Write a message')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});

@@ -96,11 +96,7 @@ export class PromotionConnectComponent {
   protected readonly onConnect = async ({ id }: Candidate): Promise<boolean> => {
     const channel = this.messageChannels.value()!.find(({ messageChannelId }) => messageChannelId === id)!;
     if (this.isForApps()) return this.save(channel, channel.name);
-    try {
-      await this.authorization.leave(channel.channelType, `${this.area.url()}/connect`);
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    }
+    await this.notifications.report(this.authorization.leave(channel.channelType, `${this.area.url()}/connect`));
     return false; // it can be chosen again
   };
   protected async onDisconnect(connection: AppletMessageChannel): Promise<void> {

@@ -51,8 +51,6 @@ export class SubscriptionsListComponent {
   }
 
   protected async onSelectSubscription(subscription: Subscription): Promise<void> {
-    await this.members
-      .setActiveSubscriptionMember(undefined, subscription)
-      .catch((failure: unknown) => this.notifications.toastrError(failure));
+    await this.notifications.report(this.members.setActiveSubscriptionMember(undefined, subscription));
   }
 }

@@ -17,7 +17,6 @@ import type { FormValueControl } from '@angular/forms/signals';
 import { NgLabelTemplateDirective, NgOptionTemplateDirective, NgSelectComponent } from '@ng-select/ng-select';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Reading } from '../lists/loaded';
-import { NotificationService } from '../notifications/notification.service';
 import { FormFieldComponent } from './form-field.component';
 
 export type SelectId = string | number;
@@ -53,8 +52,6 @@ let count = 0;
   encapsulation: ViewEncapsulation.None,
 })
 export class SelectControlComponent<V extends SelectValue> implements FormValueControl<V> {
-  private readonly notifications = inject(NotificationService);
-
   readonly value = model<V>(null as V);
   readonly disabled = input(false);
   readonly items = input.required<readonly SelectItem[]>();
@@ -123,9 +120,7 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
   /** What could not be read is asked for again. */
   protected onOpen(): void {
     const items = this.of();
-    if (!items?.hasFailed()) return;
-    this.notifications.closeErrors();
-    items.reload();
+    if (items?.hasFailed()) items.reload();
   }
   /** Escape takes back what was typed. */
   protected onClose(): void {

@@ -22,15 +22,19 @@ const PERHAPS_DONE =
 export class NotificationService {
   readonly toasts = signal<readonly Toast[]>([]);
 
-  /** Waits for a change and says how it went: `success`, or the failure itself. True when it succeeded. */
-  async report(change: Promise<unknown>, success: string): Promise<boolean> {
+  /**
+   * Waits for something that was asked for and says how it went: `success`, unless that shows by itself, or the failure.
+   * True when it succeeded. What an earlier attempt has met is told no longer.
+   */
+  async report(attempt: Promise<unknown>, success?: string): Promise<boolean> {
+    this.closeErrors();
     try {
-      await change;
+      await attempt;
     } catch (failure) {
       this.toastrError(failure);
       return false;
     }
-    this.toastrSuccess(success);
+    if (success) this.toastrSuccess(success);
     return true;
   }
 

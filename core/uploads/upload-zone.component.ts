@@ -47,9 +47,7 @@ export class UploadZoneComponent {
   }
 
   private send(files: readonly File[]): void {
-    for (const file of files) {
-      this.sendFile(file).catch((failure: unknown) => this.notifications.toastrError(failure));
-    }
+    for (const file of files) void this.notifications.report(this.sendFile(file));
   }
   private async sendFile(file: File): Promise<void> {
     if (this.sending().length >= this.maxFiles()) {

@@ -78,21 +78,16 @@ export class ChatComposerComponent {
     const files = this.messageFiles();
     this.isSaving.set(true);
     this.focus();
-    try {
-      await this.conversation.send(text, files);
-      if (this.destroyRef.destroyed) return;
-      // What was written or added in the meantime belongs to the next message.
-      this.text.update((now) => (now.startsWith(text) ? now.slice(text.length) : now));
-      this.messageFiles.update((now) => now.filter((file) => !files.includes(file)));
-      this.sent.emit();
-      // The conversation grows with it: the field stays in sight for the next one.
-      const showField = () => this.field().nativeElement.scrollIntoView({ block: 'nearest' });
-      afterNextRender(showField, { injector: this.injector });
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    } finally {
-      this.isSaving.set(false);
-    }
+    const isSent = await this.notifications.report(this.conversation.send(text, files));
+    this.isSaving.set(false);
+    if (!isSent || this.destroyRef.destroyed) return;
+    // What was written or added in the meantime belongs to the next message.
+    this.text.update((now) => (now.startsWith(text) ? now.slice(text.length) : now));
+    this.messageFiles.update((now) => now.filter((file) => !files.includes(file)));
+    this.sent.emit();
+    // The conversation grows with it: the field stays in sight for the next one.
+    const showField = () => this.field().nativeElement.scrollIntoView({ block: 'nearest' });
+    afterNextRender(showField, { injector: this.injector });
   }
 
   private focus(): void {

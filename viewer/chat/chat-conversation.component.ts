@@ -41,12 +41,8 @@ export class ChatConversationComponent implements OnInit {
   }
 
   private async saveUser(): Promise<void> {
-    try {
-      await this.conversation.join(this.user().Name);
-      this.hasJoined.set(true);
-      this.userForm().reset({ Name: '' });
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    }
+    if (!(await this.notifications.report(this.conversation.join(this.user().Name)))) return;
+    this.hasJoined.set(true);
+    this.userForm().reset({ Name: '' });
   }
 }

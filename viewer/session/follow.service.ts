@@ -44,14 +44,11 @@ export class FollowService {
   /** Puts the answer into the list, in place of what was there for the applet. */
   private async change(appletId: number, answer: Promise<readonly DeviceApplet[]>): Promise<void> {
     this.isSaving.set(true);
-    try {
-      const followed = await answer;
+    const taken = answer.then((followed) => {
       const others = this.applets().filter((each) => each.appletId !== appletId);
       this.device.update((device) => device && { ...device, applets: [...others, ...followed] });
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    } finally {
-      this.isSaving.set(false);
-    }
+    });
+    await this.notifications.report(taken);
+    this.isSaving.set(false);
   }
 }

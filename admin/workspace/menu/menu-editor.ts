@@ -57,7 +57,7 @@ export class MenuEditor {
     return this.take(openedItem(node));
   }
   async toggle(node: MenuNode): Promise<void> {
-    await node.toggle().catch((failure: unknown) => this.notifications.toastrError(failure));
+    await this.notifications.report(node.toggle());
   }
 
   /** Stores the item. A new one stays open, to be worked on; a stored one is done with. */

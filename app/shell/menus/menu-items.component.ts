@@ -22,7 +22,7 @@ export class MenuItemsComponent {
     if (this.viewMode() === 'ul-horizontal') {
       for (const other of this.nodes()) if (other !== node) other.isOpen.set(false);
     }
-    await node.toggle().catch((failure: unknown) => this.notifications.toastrError(failure));
+    await this.notifications.report(node.toggle());
   }
   protected glyph({ isLoading, isOpen }: MenuNode): string {
     if (isLoading()) return 'fa fa-circle-o-notch fa-spin';

@@ -116,12 +116,8 @@ export class ContactPropertiesComponent {
   protected async onGetCoordinates(): Promise<void> {
     const { address, city, countryCode } = this.form.fields().value();
     this.isLocating.set(true);
-    try {
-      const guid = this.open.contactRegisterGuid();
-      this.onPosition(await this.contacts.getCoordinates(guid, address, city, countryCode));
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    }
+    const found = this.contacts.getCoordinates(this.open.contactRegisterGuid(), address, city, countryCode);
+    await this.notifications.report(found.then((position) => this.onPosition(position)));
     this.isLocating.set(false);
   }
 

@@ -149,10 +149,7 @@ export class ResourceSlotsListComponent {
   /** Sends the times alone: customers may have booked since the event was read. */
   protected async onEventEdited({ slot, startDate, endDate }: SlotEvent): Promise<void> {
     const moved = { resourceSlotGuid: slot.resourceSlotGuid, startDate, endDate };
-    const isMoved = await this.service.put(moved).then(
-      () => true,
-      (failure: unknown) => this.notifications.toastrError(failure),
-    );
+    const isMoved = await this.notifications.report(this.service.put(moved));
     // A refused one goes back to where it was.
     this.slots.value.update((slots) =>
       slots.map((each) => (isMoved && each.resourceSlotGuid === moved.resourceSlotGuid ? { ...each, ...moved } : each)),

@@ -83,26 +83,17 @@ export class FormContentComponent {
   }
 
   protected async onDownload({ appletObjectFormContentId }: FormEntry): Promise<void> {
-    try {
-      this.files.download(
-        await this.service.getContentPdf(this.formContentGuid()),
-        `${appletObjectFormContentId}.pdf`,
-        PDF,
-      );
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    }
+    const reading = this.service.getContentPdf(this.formContentGuid());
+    await this.notifications.report(
+      reading.then((document) => this.files.download(document, `${appletObjectFormContentId}.pdf`, PDF)),
+    );
   }
   /** The document is asked for with the member's token, which no bare link carries. */
   protected async onPrint(): Promise<void> {
     const page = open('', '_blank'); // now: a later one would be held for a pop-up
-    try {
-      const document = new Blob([await this.service.getContentPdf(this.formContentGuid())], { type: PDF });
-      if (page) page.location = URL.createObjectURL(document);
-    } catch (failure) {
-      page?.close();
-      this.notifications.toastrError(failure);
-    }
+    const reading = this.service.getContentPdf(this.formContentGuid());
+    if (!(await this.notifications.report(reading))) page?.close();
+    else if (page) page.location = URL.createObjectURL(new Blob([await reading], { type: PDF }));
   }
 
   private async begin(): Promise<FormEntry> {

@@ -35,13 +35,8 @@ export class SendCopyComponent {
 
   protected async onSend(): Promise<void> {
     this.isSending.set(true);
-    try {
-      await this.service.forwardForm(this.guid(), { ...this.mail().value(), culture: this.culture() });
-      this.modal.close(true);
-    } catch (failure) {
-      this.notifications.toastrError(failure);
-    } finally {
-      this.isSending.set(false);
-    }
+    const copy = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture: this.culture() });
+    if (await this.notifications.report(copy)) this.modal.close(true);
+    this.isSending.set(false);
   }
 }

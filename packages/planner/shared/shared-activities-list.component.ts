@@ -194,12 +194,9 @@ export class SharedActivitiesListComponent {
   }
 
   protected async onMoved({ activity, startDate, endDate }: ActivityEvent): Promise<void> {
-    this.notifications.closeErrors();
     const { activityGuid, activityId } = activity;
-    const isMoved = await this.activityService.changeActivity(activityGuid, { startDate, endDate }).then(
-      () => true,
-      (failure: unknown) => this.notifications.toastrError(failure),
-    );
+    const change = this.activityService.changeActivity(activityGuid, { startDate, endDate });
+    const isMoved = await this.notifications.report(change);
     // A refused one goes back to where it was.
     this.stored.value.update((all) =>
       all.map((each) => (isMoved && each.activityId === activityId ? { ...each, startDate, endDate } : each)),
@@ -224,6 +221,7 @@ export class SharedActivitiesListComponent {
       ? 'shared-activities-list.component.html.Do you want to delete this activity?'
       : 'shared-activities-list.component.html.Do you want to delete these activities?';
     if (!(await this.dialogs.confirmDelete(question))) return;
+    this.notifications.closeErrors();
     const ids = new Set(activities.map(({ activityId }) => activityId));
     this.leaving.update((others) => new Set([...others, ...ids]));
     const answers = await Promise.allSettled(activities.map((activity) => this.activityService.delete(activity)));
