@@ -19,21 +19,26 @@ export const VIEWS = {
   month: {
     title: 'LLLL y',
     add: addMonths,
+    period: (day: Date): Period => ({ start: startOfMonth(day), end: endOfMonth(day) }),
     // With the days of other months that stand in its weeks.
-    drawn: (day: Date) => ({ start: week(startOfMonth(day)).start, end: week(endOfMonth(day)).end }),
+    drawn: (day: Date): Period => ({ start: week(startOfMonth(day)).start, end: week(endOfMonth(day)).end }),
   },
-  week: { title: "'vecka' w - Y", add: addWeeks, drawn: week },
-  day: { title: 'EEEE d MMMM y', add: addDays, drawn: wholeDay },
+  week: { title: "'vecka' w - Y", add: addWeeks, period: week, drawn: week },
+  day: { title: 'EEEE d MMMM y', add: addDays, period: wholeDay, drawn: wholeDay },
 };
 export type CalendarViewName = keyof typeof VIEWS;
-/** What is shown, and the time that it covers. */
-export interface CalendarPeriod extends Period {
-  readonly view: CalendarViewName;
-  /** The shown day, or one of the week or month, at midnight. */
+/** A day of what is shown, and in which direction closed ones are stepped over from there. */
+export interface ViewDate {
   readonly date: Date;
+  readonly step?: 1 | -1;
+}
+/** The month, week or day that was chosen, or another time that a list shows in its place. */
+export interface CalendarPeriod extends Period {
+  /** What a calendar needs the events of: days around its month too, and closed ones that were stepped over. */
+  readonly drawn?: Period;
 }
 
 /** The day itself, or the next one in the direction of the step that isn't closed. */
-export function openDay(day: Date, isClosed: (day: Date) => boolean, step: 1 | -1): Date {
+export function openDay(day: Date, isClosed: (day: Date) => boolean, step: 1 | -1 = 1): Date {
   return isClosed(day) ? openDay(addDays(day, step), isClosed, step) : day;
 }

@@ -25,7 +25,9 @@ async function open(events: readonly object[] = [], inputs: Record<string, unkno
   fixture.componentInstance.onAddEvent.subscribe(added);
   fixture.componentInstance.onEditEvent.subscribe(opened);
   fixture.componentInstance.onEventEdited.subscribe(moved);
-  fixture.componentInstance.onViewDateChange.subscribe(({ view, start, end }) => shown(view, day(start), day(end)));
+  fixture.componentInstance.onViewDateChange.subscribe(({ start, end, drawn }) =>
+    shown(...[start, end, drawn!.start, drawn!.end].map(day)),
+  );
   await fixture.whenStable();
   const view = fixture.nativeElement as HTMLElement;
   const press = async (name: RegExp) => {
@@ -165,12 +167,12 @@ it('tells each period, and steps over closed days in the direction of the step',
   await press(/Previous/);
   expect(title()).toBe('fredag 1 januari 2027');
   expect(shown.mock.calls).toEqual([
-    ['week', '2026-12-28', '2027-01-03'],
-    ['month', '2026-12-28', '2027-01-31'],
-    ['day', '2027-01-01', '2027-01-01'],
-    // With what was stepped over: something may be planned there.
-    ['day', '2027-01-02', '2027-01-04'],
-    ['day', '2027-01-01', '2027-01-03'],
+    ['2026-12-28', '2027-01-03', '2026-12-28', '2027-01-03'],
+    ['2027-01-01', '2027-01-31', '2026-12-28', '2027-01-31'],
+    ['2027-01-01', '2027-01-01', '2027-01-01', '2027-01-01'],
+    // What was stepped over is drawn too, where something is planned there.
+    ['2027-01-04', '2027-01-04', '2027-01-02', '2027-01-04'],
+    ['2027-01-01', '2027-01-01', '2027-01-01', '2027-01-03'],
   ]);
 });
 

@@ -21,8 +21,17 @@ import { adapterFactory } from 'calendar-utils/date-adapters/date-fns';
 import { eachDayOfInterval, isSameDay, isToday, isWeekend, max, min, startOfDay } from 'date-fns';
 import { SegmentsControlComponent } from '../forms/segments-control.component';
 import { inTurn } from '../lists/in-turn';
+import { isSame } from '../panes/changes';
 import { KitStyles } from '../styles/kit/kit-styles';
-import { type CalendarPeriod, type CalendarViewName, MONDAY, openDay, VIEWS, wholeDay } from './calendar-period';
+import {
+  type CalendarPeriod,
+  type CalendarViewName,
+  MONDAY,
+  openDay,
+  type ViewDate,
+  VIEWS,
+  wholeDay,
+} from './calendar-period';
 import { type CalendarViewEvent, type DrawnEvent, drawnEvents, eventsOf, isWithin, shownHours } from './drawn-events';
 import { EventDrag } from './event-drag';
 
@@ -73,8 +82,7 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
   readonly showHours = input(true);
   readonly showViewModes = input(true);
   readonly view = model<CalendarViewName>('day');
-  /** The day that is shown, or one of the week or month. */
-  readonly viewDate = model(new Date());
+  readonly viewDate = model<ViewDate>({ date: new Date() });
 
   /** The start that is proposed for a new event. */
   readonly onAddEvent = output<Date>();
@@ -101,11 +109,11 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     const weekdays = new Set(this.excludeDays());
     return weekdays.has(day.getDay()) && weekdays.size < 7 && !eventsOf(day, this.drawn()).length;
   };
-  /** In which direction closed days are stepped over. */
-  private readonly step = linkedSignal<Date, 1 | -1>({ source: this.viewDate, computation: () => 1 });
-  protected readonly day = computed(() =>
-    this.view() === 'day' ? openDay(this.viewDate(), this.isClosed, this.step()) : this.viewDate(),
-  );
+  /** The day that is shown, or one of the week or month. */
+  protected readonly day = computed(() => {
+    const { date, step } = this.viewDate();
+    return this.view() === 'day' ? openDay(date, this.isClosed, step) : date;
+  });
   private readonly allDays = computed(() => eachDayOfInterval(VIEWS[this.view()].drawn(this.day())));
   /** The weekdays that are left out. */
   private readonly closed = computed(() => {
@@ -190,13 +198,12 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     });
     const period = computed(
       () => {
-        const [view, day] = [this.view(), this.day()];
-        // With the closed days that were stepped over: something may be planned on them.
-        const passed = [this.viewDate(), day];
-        const { drawn } = VIEWS[view];
-        return { view, date: startOfDay(day), start: drawn(min(passed)).start, end: drawn(max(passed)).end };
+        const { period, drawn } = VIEWS[this.view()];
+        // Something may be planned on the closed days that were stepped over.
+        const passed = [this.viewDate().date, this.day()];
+        return { ...period(this.day()), drawn: { start: drawn(min(passed)).start, end: drawn(max(passed)).end } };
       },
-      { equal: (a, b) => a.view === b.view && a.date.getTime() === b.date.getTime() },
+      { equal: isSame },
     );
     effect(() => this.onViewDateChange.emit(period()));
   }
@@ -207,15 +214,14 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     if (first && shown) this.host.querySelector('.cal-week-view')!.scrollLeft = shown.offsetLeft - first.offsetLeft;
   }
   protected onView(view: unknown): void {
-    this.viewDate.set(this.day());
+    this.viewDate.set({ date: this.day() });
     this.view.set(view as CalendarViewName);
   }
-  protected onStep(count: 1 | -1): void {
-    this.viewDate.set(VIEWS[this.view()].add(this.day(), count));
-    this.step.set(count);
+  protected onStep(step: 1 | -1): void {
+    this.viewDate.set({ date: VIEWS[this.view()].add(this.day(), step), step });
   }
   protected onToday(): void {
-    this.viewDate.set(new Date());
+    this.viewDate.set({ date: new Date() });
   }
   /** On a whole day the next full hour is proposed. */
   protected onAddOn(day: Date): void {

@@ -20,14 +20,15 @@ export interface CalendarViewEvent {
 }
 export type DrawnEvent<E> = CalendarEvent<E> & { readonly end: Date; readonly meta: E };
 
-/** In the order of their starts. An end that lies before its start is none. */
+/** An end that lies before its start is none. */
+export function timeOf({ startDate, endDate }: Pick<CalendarViewEvent, 'startDate' | 'endDate'>): Period {
+  const start = new Date(startDate);
+  // What ends at midnight has no part in the next day.
+  return { start, end: new Date(Math.max(start.getTime(), Date.parse(endDate) - 1)) };
+}
+/** In the order of their starts. */
 export function drawnEvents<E extends CalendarViewEvent>(events: readonly E[]): DrawnEvent<E>[] {
-  const drawn = events.map((meta) => {
-    const start = new Date(meta.startDate);
-    // What ends at midnight has no part in the next day.
-    const end = new Date(Math.max(start.getTime(), Date.parse(meta.endDate) - 1));
-    return { id: meta.id, title: meta.title, start, end, meta };
-  });
+  const drawn = events.map((meta) => ({ id: meta.id, title: meta.title, ...timeOf(meta), meta }));
   return drawn.sort((a, b) => a.start.getTime() - b.start.getTime());
 }
 

@@ -5,7 +5,7 @@ import { endOfDay } from 'date-fns';
 import { DateControlComponent } from '../forms/date-control.component';
 
 /** From the first moment of one day to the last of another. */
-export interface DayPeriod {
+interface DayPeriod {
   readonly start: Date;
   readonly end: Date;
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal, viewChild } from '@angular/
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
+import type { CalendarPeriod, ViewDate } from '@velko/core/calendar/calendar-period';
 import type { CalendarViewEvent } from '@velko/core/calendar/drawn-events';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
@@ -11,7 +12,7 @@ import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-fr
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
+import { PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
 import { withActions } from '@velko/core/lists/record-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { openSegment } from '@velko/core/panes/open-segment';
@@ -76,18 +77,18 @@ export class ResourceSlotsListComponent {
   protected readonly viewMode = signal<ListViewMode>(
     localStore.getItem('ListViewMode_ResourceSlotsList') === 'list' ? 'list' : 'calendar',
   );
-  protected readonly viewDate = signal(new Date());
+  protected readonly viewDate = signal<ViewDate>({ date: new Date() });
   /** One for both views: the list shows the week that the calendar has shown. */
-  protected readonly period = signal<DayPeriod>({
+  protected readonly period = signal<CalendarPeriod>({
     start: startOfDay(new Date()),
     end: endOfDay(addWeeks(new Date(), 2)),
   });
-  private readonly isTold = signal(false);
   protected readonly slots = loaded(
-    // The calendar tells its period as soon as it is there.
     () => {
-      const [{ resourceGuid }, period] = [this.resource(), this.period()];
-      return this.viewMode() === 'calendar' && !this.isTold() ? undefined : { resourceGuid, ...period };
+      const [{ resourceGuid }, { start, end, drawn }] = [this.resource(), this.period()];
+      // The calendar tells what it draws as soon as it is there.
+      const asked = this.viewMode() === 'calendar' ? drawn : { start, end };
+      return asked && { resourceGuid, ...asked };
     },
     ({ resourceGuid, start, end }) =>
       this.service.getResourceSlots(resourceGuid, this.connection && 'ArticleResourceSlots', start, end),
@@ -134,10 +135,6 @@ export class ResourceSlotsListComponent {
 
   protected readonly colorOf = colorOf;
   protected readonly nameOf = nameOf;
-  protected onViewDateChange({ start, end }: DayPeriod): void {
-    this.period.set({ start, end });
-    this.isTold.set(true);
-  }
   protected async onAddEvent(start?: Date): Promise<void> {
     if (start) this.newStart.set(start);
     await this.panel().open('create');

@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { MONDAY } from '@velko/core/calendar/calendar-period';
+import { MONDAY, type ViewDate } from '@velko/core/calendar/calendar-period';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
 import { hasNone, loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -79,9 +79,9 @@ export class SharedEcommerceBookingComponent {
     { id: 'week', icon: 'fa-calendar', text: 'list-frame.component.html.Calendar' },
     { id: 'list', icon: 'fa-list', text: 'list-frame.component.html.Rows' },
   ] as const;
-  protected readonly viewDate = signal(new Date());
-  private readonly monday = computed(() => startOfWeek(this.viewDate(), MONDAY).getTime());
-  protected readonly isThisWeek = computed(() => isSameWeek(this.viewDate(), new Date(), MONDAY));
+  protected readonly viewDate = signal<ViewDate>({ date: new Date() });
+  private readonly monday = computed(() => startOfWeek(this.viewDate().date, MONDAY).getTime());
+  protected readonly isThisWeek = computed(() => isSameWeek(this.viewDate().date, new Date(), MONDAY));
 
   protected readonly slots = loaded(
     () => {

@@ -1,13 +1,15 @@
 import { Component, computed, inject, input, linkedSignal, output, signal, ViewEncapsulation } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { CalendarPeriod } from '@velko/core/calendar/calendar-period';
 import { CalendarViewComponent } from '@velko/core/calendar/calendar-view.component';
+import { isWithin, timeOf } from '@velko/core/calendar/drawn-events';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { DayHeadingComponent, groupByDay } from '@velko/core/lists/day-heading.component';
 import { inParts } from '@velko/core/lists/in-parts';
 import { ListFrameComponent, type ListViewMode } from '@velko/core/lists/list-frame.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
-import { type DayPeriod, PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
+import { PeriodPickerComponent } from '@velko/core/lists/period-picker.component';
 import { readTogether } from '@velko/core/lists/read-together';
 import { toggled } from '@velko/core/lists/toggled';
 import { NotificationService } from '@velko/core/notifications/notification.service';
@@ -30,6 +32,11 @@ import { boxesOf, countStates, type CountedState, filterActivities, withRecords 
 
 const STATES: readonly CountedState[] = ['Unapproved', 'Planned', 'Started', 'Completed', 'Expired', 'Rejected'];
 const ALWAYS_OFFERED: readonly CountedState[] = ['Planned', 'Completed', 'Expired'];
+
+/** A calendar also draws those of the days around its period: they aren't listed, nor counted. */
+interface ReadActivity extends Activity {
+  readonly isOutside: boolean;
+}
 
 /**
  * What a resource does, and what it signs for others: by day or in a calendar, to be filtered, signed and deleted. New and
@@ -83,15 +90,19 @@ export class SharedActivitiesListComponent {
 
   protected readonly today = computed(() => new Date(this.now()).setHours(0, 0, 0, 0));
   /** Until another period is chosen the list follows the day, also one that stays open overnight. */
-  protected readonly chosenPeriod = signal<DayPeriod | undefined>(undefined);
-  protected readonly period = computed(
+  protected readonly chosenPeriod = signal<CalendarPeriod | undefined>(undefined);
+  protected readonly period = computed<CalendarPeriod>(
     () => this.chosenPeriod() ?? { start: new Date(this.today()), end: endOfDay(this.today()) },
     { equal: isSame },
   );
   private readonly asked = computed(() => ({ guid: this.guid(), ...this.period() }), { equal: isSame });
-  private readonly stored = loaded<ReturnType<typeof this.asked>, Activity[]>(
+  private readonly stored = loaded<ReturnType<typeof this.asked>, ReadActivity[]>(
     this.asked,
-    ({ guid, start, end }) => this.activityService.getActivities(guid, start, end, 'ActivityStatus'),
+    async ({ guid, drawn, ...period }) => {
+      const { start, end } = drawn ?? period;
+      const activities = await this.activityService.getActivities(guid, start, end, 'ActivityStatus');
+      return activities.map((activity) => ({ ...activity, isOutside: !isWithin(timeOf(activity), period) }));
+    },
     [],
     { keepsLast: (now, before) => now.guid === before.guid },
   );
@@ -102,6 +113,7 @@ export class SharedActivitiesListComponent {
     const left = this.stored.value().filter(({ activityId }) => !this.leaving().has(activityId));
     return planned ? withRecords(left, planned) : [];
   });
+  private readonly ofPeriod = computed(() => this.activities().filter(({ isOutside }) => !isOutside));
 
   protected readonly viewMode = signal<ListViewMode>('rows');
   protected readonly search = signal('');
@@ -111,11 +123,12 @@ export class SharedActivitiesListComponent {
   protected readonly unticked = signal<ReadonlySet<string>>(new Set());
   private readonly shown = computed(() => {
     const filter = { search: this.search(), states: this.states(), unticked: this.unticked() };
-    return filterActivities(this.activities(), this.resource(), filter, this.now());
+    const activities = this.viewMode() === 'calendar' ? this.activities() : this.ofPeriod();
+    return filterActivities(activities, this.resource(), filter, this.now());
   });
   /** Something was searched for, or is left out by a filter: else the days are free. */
   protected readonly hasNoHit = computed(
-    () => !this.shown().length && (!!this.search().trim() || !!this.activities().length),
+    () => !this.shown().length && (!!this.search().trim() || !!this.ofPeriod().length),
   );
   /** Told anew only when something has changed: each minute would take an activity out of the hand that drags it. */
   protected readonly calendarEvents = computed(
@@ -131,7 +144,7 @@ export class SharedActivitiesListComponent {
   private readonly inView = inParts(this.rows, this.viewMode);
   protected readonly groups = computed(() => groupByDay(this.inView()));
   protected readonly stateToggles = computed(() => {
-    const counts = countStates(this.activities(), this.now());
+    const counts = countStates(this.ofPeriod(), this.now());
     return STATES.filter((state) => counts[state] || ALWAYS_OFFERED.includes(state)).map((state) => ({
       state,
       text: STATE_TEXTS[state],
@@ -187,7 +200,7 @@ export class SharedActivitiesListComponent {
   }
 
   /** The same once more is how one asks for what is new. */
-  protected onPeriod(period: DayPeriod): void {
+  protected onPeriod(period: CalendarPeriod): void {
     const before = this.period();
     this.chosenPeriod.set(period);
     if (this.period() === before) this.stored.reload();

@@ -10,10 +10,10 @@ export interface PlannedResource {
 export type CountedState = Exclude<ActivityState, 'Unknown'>;
 
 /** The activities with the records that they name. */
-export function withRecords(
-  activities: readonly Activity[],
+export function withRecords<A extends Activity>(
+  activities: readonly A[],
   { resource, activityTypes }: PlannedResource,
-): readonly Activity[] {
+): readonly A[] {
   const types = new Map(activityTypes.map((type) => [type.activityTypeId, type]));
   const owners = new Map([...(resource.resourcesToSign ?? []), resource].map((each) => [each.resourceId, each]));
   const signers = new Map([resource, ...(resource.signingResources ?? [])].map((each) => [each.resourceId, each]));

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject, provideAppInitializer } from '@angular/core';
-import { findByRole, getByRole, queryByRole, waitFor } from '@testing-library/dom';
+import { findByRole, findByTitle, getByRole, queryByRole, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { AuthService } from '@velko/core/auth/auth.service';
 import type { Answers } from '@velko/core/testing/stand-in-api';
@@ -41,6 +41,7 @@ const show = (answers: Answers = {}, inputs = {}, isSignedIn = true) =>
       providers: [provideAppInitializer(() => inject(AuthService).currentUser.set(isSignedIn ? ({} as never) : null))],
     },
   );
+afterEach(() => vi.useRealTimers());
 
 it.each([
   ['a visitor', {}, false],
@@ -69,6 +70,19 @@ it('says when another period could not be read, and reads it again', async () =>
   await userEvent.click(getByRole(element, 'button', { name: /Calendar/ }));
   await userEvent.click(await findByRole(element, 'button', { name: /Try again/ }));
   await waitFor(() => expect(queryByRole(element, 'button', { name: /Try again/ })).toBeNull());
+});
+
+it('lists and counts the month that the calendar showed, without the days drawn around it', async () => {
+  vi.useFakeTimers({ now: new Date(2027, 0, 15, 12), toFake: ['Date'] });
+  const on = (day: string) => ({ ...fish, activityId: Date.parse(day), name: day, startDate: day, endDate: day });
+  const { element } = await show({ 'GET planner/api/activities/r1': () => [on('2026-12-30'), on('2027-01-10')] });
+  await userEvent.click(getByRole(element, 'button', { name: /Calendar/ }));
+  await userEvent.click(await findByRole(element, 'button', { name: /Month/ }));
+  await findByTitle(element, '2026-12-30');
+  await findByRole(element, 'button', { name: /Expired \(1\)/ });
+  await userEvent.click(getByRole(element, 'button', { name: /Rows/ }));
+  await findByRole(element, 'button', { name: /^2027-01-10/ });
+  expect(queryByRole(element, 'button', { name: /^2026-12-30/ })).toBeNull();
 });
 
 it('changes only what was typed, since somebody may have signed the activity meanwhile', async () => {
