@@ -96,10 +96,8 @@ it('keeps a routine changed whose save has failed, and what is typed through an 
   await press(/html.Add/);
   await press(/Cleaning/);
   await waitFor(() => expect(names()).toEqual(['Cleaning', 'Close', 'Open up']));
-  expect(save).toHaveProperty('disabled', true); // the new one has no weekday
-  expect(screen.queryByText(/Required field/)).toBeNull(); // which is no mistake yet
-  await press(/needs attention/);
-  await screen.findByText(/Required field/);
+  expect(save).toHaveProperty('disabled', true);
+  await screen.findByText(/Required field/); // the new one has no weekday
   await userEvent.click(screen.getAllByLabelText(/Monday/)[0]!);
   isDown = false;
   await waitFor(() => expect(save).toHaveProperty('disabled', false));

@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, input, output } from '@angular/core';
+import { afterNextRender, Component, computed, input, output } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -48,6 +48,11 @@ export class ResourceRoutineComponent {
     const id = this.routine().signingResourceId().value();
     return this.signers()?.some(({ resourceId }) => resourceId === id);
   });
+
+  constructor() {
+    // A new one lacks its weekdays, and perhaps its signer: it says so at once, since nothing can be saved before.
+    afterNextRender(() => this.routine()().markAsTouched());
+  }
 
   protected onSelectSigner(id: string): void {
     this.routine().signingResourceId().value.set(Number(id));
