@@ -194,7 +194,7 @@ test('an activity opens over its list, and closes as it was opened', async ({ pa
   await page.goBack();
   await expect(opened).toBeHidden();
 
-  // Its status is changed in its row, and not beside what is being edited.
+  // Its status is changed in its row, or where it is open.
   const change = page.getByRole('button', { name: 'Change status' });
   const kettle = page.getByRole('listitem').filter({ hasText: 'Descale the kettle' });
   await kettle.getByTitle('Actions').click();
@@ -202,8 +202,7 @@ test('an activity opens over its list, and closes as it was opened', async ({ pa
   await page.keyboard.press('Escape');
   await kettle.getByRole('button', { name: /^Descale the kettle/ }).click();
   await opened.getByTitle('Actions').click();
-  await expect(page.getByRole('button', { name: 'Delegate' })).toBeVisible();
-  await expect(change).toHaveCount(0);
+  await expect(change).toBeVisible();
   await page.keyboard.press('Escape');
   await page.goBack();
   await expect(page.getByText('Descale the kettle')).toBeVisible();

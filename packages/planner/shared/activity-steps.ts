@@ -64,15 +64,15 @@ const STEPS: readonly ActivityStep[] = [
   },
 ];
 
-/** The steps that all of the activities allow. Only a row of the list also offers another status. */
+/** The steps that all of the activities allow. Several get no other status at once: each may have its own. */
 export function allowedSteps(
   activities: readonly Activity[],
   rights: ActivityRights,
   now: number,
-  isInRow: boolean,
+  isMarked: boolean,
 ): readonly ActivityStep[] {
   if (!rights.edit || !activities.length) return [];
-  const canChange = isInRow && (rights.changeStatus || getStatus(activities[0]!, now) === 'Started');
+  const canChange = !isMarked && (rights.changeStatus || getStatus(activities[0]!, now) === 'Started');
   return STEPS.filter(
     ({ id, isAllowed }) =>
       (id !== 'changeStatus' || canChange) && activities.every((activity) => isAllowed(activity, now)),

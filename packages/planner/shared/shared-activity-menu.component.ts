@@ -43,13 +43,13 @@ export class SharedActivityMenuComponent {
   /** The time that the whole screen goes by. */
   readonly now = input.required<number>();
   readonly isMarked = input(false);
-  /** Of the list, where an activity can be given another status. */
-  readonly isInRow = input(false);
   readonly onActivitySigned = output<readonly SignedActivity[]>();
   /** "Delete" was pressed: the host asks first. */
   readonly onDeleteActivity = output<void>();
 
-  protected readonly steps = computed(() => allowedSteps(this.activities(), this.rights(), this.now(), this.isInRow()));
+  protected readonly steps = computed(() =>
+    allowedSteps(this.activities(), this.rights(), this.now(), this.isMarked()),
+  );
   protected readonly isOpen = signal(false);
   /** At most one step is open, and only as long as it is allowed. */
   protected readonly openStep = linkedSignal<readonly ActivityStep[], ActivityStep | undefined>({
