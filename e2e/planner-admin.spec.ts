@@ -73,7 +73,8 @@ test('staff and signers are set up from nothing, and invited', async ({ page, do
       await page.getByPlaceholder('Velko-ID').fill(`${person}@example.com`);
       await page.getByRole('button', { name: `${person}@example.com` }).click();
       await expect(page.getByLabel('Name')).toHaveValue(new RegExp(person, 'i'));
-      await page.getByLabel('Send invitation').check();
+      await expect(page.getByLabel('Send invitation')).toBeFocused();
+      await page.keyboard.press('Space');
       await save(page, 'An invitation has been sent to');
       await page.getByRole('link', { name: person }).click();
       await expect(page.getByText('Waiting for acceptance')).toBeVisible();

@@ -1,4 +1,4 @@
-import { Component, input, model, ViewEncapsulation } from '@angular/core';
+import { Component, type ElementRef, input, model, viewChild, ViewEncapsulation } from '@angular/core';
 import type { FormCheckboxControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 
@@ -32,4 +32,9 @@ export class CheckControlComponent implements FormCheckboxControl {
   /** Translation keys. */
   readonly text = input.required<string>();
   readonly hint = input<string>();
+  private readonly box = viewChild.required<ElementRef<HTMLInputElement>>('box');
+
+  focus(): void {
+    this.box().nativeElement.focus();
+  }
 }

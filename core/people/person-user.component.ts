@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { afterRenderEffect, Component, computed, ElementRef, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '../applets/applet-area';
 import { CheckControlComponent } from '../forms/check-control.component';
@@ -30,6 +30,7 @@ import type { PersonUser } from './person-user';
 })
 export class PersonUserComponent {
   private readonly area = inject(AppletArea);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly users = inject(UserService);
   readonly user = input.required<PersonUser>();
   /** The applet's users can be chosen without a search, and somebody without an account is given a name. */
@@ -59,7 +60,16 @@ export class PersonUserComponent {
       return { ...chosen, name: chosen.userGuid ? chosen.name : '', picture: chosen.userGuid ? chosen.picture : '' };
     return this.linked()?.user;
   });
+  private readonly invitation = viewChild<CheckControlComponent>('invitation');
   protected readonly send = (access: AppletUser) => this.users.sendInvitation(access);
+
+  constructor() {
+    // The search has closed under the keyboard. Whoever has gone on to another field meanwhile stays there.
+    afterRenderEffect(() => {
+      const isHere = document.activeElement === document.body || this.host.contains(document.activeElement);
+      if (this.user().chosen() && isHere) this.invitation()?.focus();
+    });
+  }
 
   protected onChoose(person: ChosenPerson): void {
     void this.user().choose(person);
