@@ -28,7 +28,8 @@ export function inParts<T>(list: () => readonly T[], viewMode: () => ListViewMod
     computation: (now, before) => {
       // A few records more or less leave the list where it is. A search that finds many others begins anew.
       const isSame = before?.source.viewMode === now.viewMode && Math.abs(now.length - before.source.length) < PART;
-      return isSame ? Math.max(PART, Math.min(before.value, before.source.length)) : PART;
+      const isWhole = isSame && before.value >= before.source.length;
+      return isSame ? Math.max(PART, isWhole ? now.length : before.value) : PART;
     },
   });
   const addPart = () => count.update((before) => before + PART);
