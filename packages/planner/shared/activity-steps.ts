@@ -14,7 +14,7 @@ export interface ActivityRights {
   readonly create: boolean;
   readonly edit: boolean;
   readonly delete: boolean;
-  /** Any status can be given at any time. Without it only started activities can be brought to their end. */
+  /** Any status can be given at any time. Without it only started activities can be brought to their end, in their rows. */
   readonly changeStatus: boolean;
 }
 
@@ -64,15 +64,19 @@ const STEPS: readonly ActivityStep[] = [
   },
 ];
 
+/** Where activities are worked on: in a list, several at once, or one that is opened. */
+export type ActivityPlace = 'row' | 'marked' | 'opened';
+
 /** The steps that all of the activities allow. Several get no other status at once: each may have its own. */
 export function allowedSteps(
   activities: readonly Activity[],
   rights: ActivityRights,
   now: number,
-  isMarked: boolean,
+  place: ActivityPlace,
 ): readonly ActivityStep[] {
   if (!rights.edit || !activities.length) return [];
-  const canChange = !isMarked && (rights.changeStatus || getStatus(activities[0]!, now) === 'Started');
+  const canEnd = place === 'row' && getStatus(activities[0]!, now) === 'Started';
+  const canChange = rights.changeStatus ? place !== 'marked' : canEnd;
   return STEPS.filter(
     ({ id, isAllowed }) =>
       (id !== 'changeStatus' || canChange) && activities.every((activity) => isAllowed(activity, now)),

@@ -14,7 +14,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import type { Applet } from '@velko/records/applet';
 import type { Activity } from '@velko/records/planner';
-import { type ActivityRights, type ActivityStep, allowedSteps } from './activity-steps';
+import { type ActivityPlace, type ActivityRights, type ActivityStep, allowedSteps } from './activity-steps';
 import { ClosedByBackDirective } from './closed-by-back.directive';
 import { SharedActivitySigningComponent, type SignedActivity } from './shared-activity-signing.component';
 
@@ -42,14 +42,13 @@ export class SharedActivityMenuComponent {
   readonly rights = input.required<ActivityRights>();
   /** The time that the whole screen goes by. */
   readonly now = input.required<number>();
-  readonly isMarked = input(false);
+  readonly place = input<ActivityPlace>('opened');
   readonly onActivitySigned = output<readonly SignedActivity[]>();
   /** "Delete" was pressed: the host asks first. */
   readonly onDeleteActivity = output<void>();
 
-  protected readonly steps = computed(() =>
-    allowedSteps(this.activities(), this.rights(), this.now(), this.isMarked()),
-  );
+  protected readonly isMarked = computed(() => this.place() === 'marked');
+  protected readonly steps = computed(() => allowedSteps(this.activities(), this.rights(), this.now(), this.place()));
   protected readonly isOpen = signal(false);
   /** At most one step is open, and only as long as it is allowed. */
   protected readonly openStep = linkedSignal<readonly ActivityStep[], ActivityStep | undefined>({
