@@ -28,8 +28,8 @@ export interface AppletCalendarEvent {
   targetAppletObjectId?: number | null;
   calendar?: AppletCalendar;
 }
-/** How many minutes before the start its subscribers are told. */
-type NotificationTime = number | null;
+/** How many minutes before the start its subscribers are told: read as a number, written as text. */
+type NotificationTime = number | string | null;
 /** A count and a unit: "2w" is every other week. Only every week has a code of its own, "7w". */
 type RepeatInterval = '1d' | '7w' | '2w' | '1m' | '2m' | '1y' | '2y' | null;
 

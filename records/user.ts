@@ -75,6 +75,7 @@ export interface User {
   email: string;
   picture?: string;
   culture?: string;
+  isActive?: boolean;
   numberOfUnansweredInvitations?: number;
   /** The membership that the person works as. */
   subscriptionMember?: SubscriptionMember;

@@ -20,6 +20,13 @@ interface RecordKind<G extends string> {
 }
 
 /**
+ * What is written of a record: the values that its form holds. Those left out stay as they are stored, an emptied one is
+ * null, and records inside it are written in the same way.
+ */
+export type Written<T> = { readonly [K in keyof T]?: WrittenValue<T[K]> | null };
+type WrittenValue<V> = V extends readonly (infer R)[] ? readonly WrittenValue<R>[] : V extends object ? Written<V> : V;
+
+/**
  * The client of one kind of record: the five requests that the APIs have for each. What else a kind has, its own client adds:
  * class ArticleService extends RecordClient<Article, 'articleGuid'>
  * `Missing` is what `get` answers for an unknown guid, where that is no failure.
@@ -48,11 +55,11 @@ export abstract class RecordClient<T extends object, G extends keyof T & string,
   get(guid: string, includes?: string): Promise<T | Missing> {
     return this.api.get(this.path + address`/details/${guid}` + query({ includes }));
   }
-  post(record: Partial<T>): Promise<T> {
+  post(record: Written<T>): Promise<T> {
     return this.api.post(this.postPath, this.write(record));
   }
   /** Not every API answers the record. */
-  put(record: Partial<T> & Pick<T, G>): Promise<T | null> {
+  put(record: Written<T> & Pick<T, G>): Promise<T | null> {
     const { [this.guid]: guid, ...values } = record;
     return this.api.put(this.path + address`/${String(guid)}`, { ...this.write(values), [this.putGuid]: guid });
   }
@@ -64,11 +71,11 @@ export abstract class RecordClient<T extends object, G extends keyof T & string,
    * Makes the record, or changes it if it has a guid: whole, or in what `changes` name alone, where others may have changed
    * the rest. Gives the values that are stored now.
    */
-  async save(record: Partial<T>, changes?: object): Promise<Partial<T>> {
+  async save(record: Written<T>, changes = record): Promise<Partial<T>> {
     const { [this.guid]: guid, ...values } = record;
     const answer = await (guid
-      ? this.put({ ...(changes ?? values), [this.guid]: guid } as Partial<T> & Pick<T, G>)
-      : this.post(values as Partial<T>));
-    return { ...record, ...answer };
+      ? this.put({ ...changes, [this.guid]: guid } as Written<T> & Pick<T, G>)
+      : this.post(values as Written<T>));
+    return { ...record, ...answer } as Partial<T>;
   }
 }

@@ -1,5 +1,6 @@
 import type { PermissionRight } from '@velko/records/plugin';
 import type { Access, User } from '@velko/records/user';
+import type { Written } from '../api/record-client';
 
 /** What a member can change of somebody's access. */
 export interface AccessValues {
@@ -55,11 +56,15 @@ export interface People<T extends Access> {
 }
 
 /** An account that the services make together with its first access. */
-export const newAccount = (name: string | null, email: string, culture?: string): User =>
-  ({ name, email, culture, isActive: true }) as Partial<User> as User;
+export const newAccount = (name: string | null, email: string, culture?: string): Written<User> => ({
+  name,
+  email,
+  culture,
+  isActive: true,
+});
 
 /** Who is given access, as the services are told. Somebody without an account gets one. */
-export function personOf({ userId, user }: Access, name: string): Partial<Access> {
+export function personOf({ userId, user }: Access, name: string): Written<Access> {
   const { email, culture } = user!;
   const person = { userId, name, email };
   return userId ? person : { ...person, user: newAccount(name, email, culture) };

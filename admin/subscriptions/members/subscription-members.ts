@@ -68,7 +68,7 @@ export class SubscriptionMembers implements People<SubscriptionMember> {
     // Whoever is new begins with the language of the one who adds them.
     const { culture } = subscriptionMemberId ? member : (this.auth.user()?.subscriptionMember ?? {});
     const ids = { subscriptionId, subscriptionMemberId, subscriptionMemberGuid };
-    const stored = await this.service.save({ ...ids, role: role!, culture, isActive, ...personOf(member, name) });
+    const stored = await this.service.save({ ...ids, role, culture, isActive, ...personOf(member, name) });
     if (subscriptionMemberId) this.follow(member, isActive ? role! : undefined);
     return stored;
   }

@@ -87,7 +87,7 @@ export class EventDialogComponent {
         startDate: event.startDate ?? null,
         endDate: event.endDate ?? null,
         notificationTime: String(event.notificationTime ?? ''),
-        repeatInterval: event.repeatInterval ?? '',
+        repeatInterval: event.repeatInterval ?? ('' as const),
         targetAppletObjectId: event.targetAppletObjectId ?? null,
       };
     },
@@ -106,7 +106,7 @@ export class EventDialogComponent {
         notificationTime: values.notificationTime || null,
         repeatInterval: values.repeatInterval || null,
       };
-      await this.service.save(event as Partial<AppletCalendarEvent>);
+      await this.service.save(event);
       const { shown } = this.opened()!;
       shown.show(values.appletCalendarId);
       shown.reload();

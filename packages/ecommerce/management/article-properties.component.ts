@@ -63,7 +63,7 @@ export class ArticlePropertiesComponent {
     },
     save: (values) => {
       const { articleId, articleGuid, shopId } = this.article.record();
-      return this.service.save({ articleId, articleGuid, shopId, ...values, articleType: values.articleType! });
+      return this.service.save({ articleId, articleGuid, shopId, ...values });
     },
     created: 'article-properties.component.ts.The article has been created',
     saved: 'article-properties.component.ts.The article has been saved',

@@ -77,7 +77,7 @@ export class ResourceSlotArticleResourceComponent {
       const { resourceSlotId, link } = this.opened.value()!;
       const { articleResourceSlotId = 0, articleResourceSlotGuid } = link ?? {};
       const own = { articleResourceSlotId, articleResourceSlotGuid, resourceSlotId };
-      const stored = await this.links.save({ ...own, articleResourceId: articleResourceId! });
+      const stored = await this.links.save({ ...own, articleResourceId });
       this.opened.value.set({ resourceSlotId, link: stored });
     },
     success: 'resource-slots-list.component.ts.The event is connected',

@@ -117,7 +117,7 @@ export class ResourceSlotPropertiesComponent {
       }
       const links = articleResourceIds?.map((articleResourceId) => ({ articleResourceId, resourceSlotId }));
       const sent = { ...slot, ...(links && { articleResourceSlots: links }), resourceSlotGuid };
-      const stored = await this.service.save(sent as Partial<ResourceSlot>);
+      const stored = await this.service.save(sent);
       this.slot.value.set({ ...this.slot.record(), ...stored });
     },
     success: () =>

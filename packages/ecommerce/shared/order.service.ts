@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { RecordClient } from '@velko/core/api/record-client';
+import { RecordClient, type Written } from '@velko/core/api/record-client';
 import { ownKeysInPascalCase } from '@velko/records/key-case';
 import type { Order } from '@velko/records/order';
 
@@ -17,7 +17,7 @@ export class OrderService extends RecordClient<Order, 'orderGuid'> {
   override post(order: object, sendOrderConfirmation = false): Promise<Order> {
     return this.api.post('api/orders' + confirmed(sendOrderConfirmation), this.write(order));
   }
-  override put({ orderGuid, ...order }: Partial<Order> & Pick<Order, 'orderGuid'>): Promise<Order> {
+  override put({ orderGuid, ...order }: Written<Order> & Pick<Order, 'orderGuid'>): Promise<Order> {
     const path = address`api/orders/${orderGuid}` + confirmed(false);
     return this.api.put(path, { ...this.write(order), orderGuid });
   }

@@ -105,7 +105,7 @@ export class ActivityTypePropertiesComponent {
     save: (values) => {
       const { activityTypeId = 0, activityTypeGuid } = this.type.record();
       const { resourceTypeId } = this.detail.type.record();
-      return this.service.save({ resourceTypeId, activityTypeId, activityTypeGuid, ...values, icon: values.icon! });
+      return this.service.save({ resourceTypeId, activityTypeId, activityTypeGuid, ...values });
     },
     created: 'activity-type-properties.component.ts.The activity type has been created',
     saved: 'activity-type-properties.component.ts.The activity type has been saved',

@@ -101,7 +101,6 @@ export class PlannerResourcePropertiesComponent {
         resourceId,
         resourceGuid,
         ...values,
-        resourceTypeId: values.resourceTypeId!,
         resourceMembers: members,
       });
       // New members have their ids only there. The save has succeeded, whatever becomes of this.

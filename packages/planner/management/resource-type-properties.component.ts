@@ -62,7 +62,7 @@ export class ResourceTypePropertiesComponent {
     save: (values) => {
       const { resourceTypeId = 0, resourceTypeGuid } = this.type();
       const { appletGuid } = this.area.applet();
-      return this.service.save({ appletGuid, resourceTypeId, resourceTypeGuid, ...values, icon: values.icon! });
+      return this.service.save({ appletGuid, resourceTypeId, resourceTypeGuid, ...values });
     },
     created: 'resource-type-properties.component.ts.The resource type has been created',
     saved: 'resource-type-properties.component.ts.The resource type has been saved',

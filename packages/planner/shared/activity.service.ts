@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { address, query } from '@velko/core/api/address';
-import { RecordClient } from '@velko/core/api/record-client';
+import { RecordClient, type Written } from '@velko/core/api/record-client';
 import { ActivityStatusCode } from '@velko/records/activity-status';
 import type { Activity } from '@velko/records/planner';
 
@@ -17,7 +17,7 @@ export class ActivityService extends RecordClient<Activity, 'activityGuid'> {
     return this.api.get(address`api/activities/${resourceGuid}` + query({ ...period, includes }));
   }
   /** Changes these values alone: since the activity was read, somebody may have signed it. */
-  async changeActivity(activityGuid: string, changes: Partial<Activity>): Promise<Partial<Activity>> {
+  async changeActivity(activityGuid: string, changes: Written<Activity>): Promise<Partial<Activity>> {
     const { activityType: _type, activityStatus: _status, ...current } = await this.get(activityGuid);
     const { activityStatusId, completedDate } = current;
     // What was once completed needs no approval any more.

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { Written } from '@velko/core/api/record-client';
 import { DateTimeControlComponent } from '@velko/core/forms/date-time-control.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { keepLength } from '@velko/core/forms/keep-length';
@@ -227,9 +228,9 @@ export class SharedActivityPropertiesComponent {
   }
 }
 
-function toActivity({ activityTypeId, signingResourceId, ...others }: Partial<ActivityValues>): Partial<Activity> {
+function toActivity({ activityTypeId, signingResourceId, ...others }: Partial<ActivityValues>): Written<Activity> {
   return {
-    ...(others as Partial<Activity>), // none is saved without its dates
+    ...others,
     ...(activityTypeId !== undefined && { activityTypeId: Number(activityTypeId) }),
     ...(signingResourceId !== undefined && { signingResourceId: Number(signingResourceId) || null }),
   };

@@ -72,7 +72,7 @@ export class ProjectChildCategoryDetailComponent {
       required(category.icon);
     },
     save: async ({ name, icon }, changes) => {
-      const stored = await this.service.save({ ...this.category.record(), name, icon: icon! }, changes);
+      const stored = await this.service.save({ ...this.category.record(), name, icon }, changes);
       this.project.reload();
       return stored;
     },

@@ -66,7 +66,7 @@ export class ProjectPropertiesComponent {
       required(project.name);
       required(project.icon);
     },
-    save: ({ icon, ...values }, changes) => this.service.save({ ...this.project(), ...values, icon: icon! }, changes),
+    save: (values, changes) => this.service.save({ ...this.project(), ...values }, changes),
     created: 'project-properties.component.ts.The project has been created',
     saved: 'project-properties.component.ts.The project has been saved',
     opensAt: ({ projectGuid }) => `${projectGuid}/properties`,
