@@ -98,8 +98,8 @@ export class Records {
     this.store.save(name, Number(record[this.idKey(name)]), changed);
     return changed;
   }
-  /** Removes a record with all that belongs to it. */
-  drop(name: string, record: Json): void {
+  /** Removes a record with all that belongs to it, whose `owner` it then is. */
+  drop(name: string, record: Json, owner?: Json): void {
     this.store.remove(name, Number(record[this.idKey(name)]));
     const relations = Object.values(this.table(name).relations ?? {});
     const owned = [
@@ -107,9 +107,9 @@ export class Records {
       ...(this.#children.get(name) ?? []).map((resource) => ({ resource, key: this.parentKey(resource) })),
     ];
     for (const { resource, key } of owned) {
-      for (const child of this.ownedBy(name, record, resource, key)) this.drop(resource, child);
+      for (const child of this.ownedBy(name, record, resource, key)) this.drop(resource, child, record);
     }
-    this.table(name).dropped?.(record, this);
+    this.table(name).dropped?.(record, this, owner);
   }
 
   /** Stores records as sample data and tests write them: related ones nested, or named by their ids. */

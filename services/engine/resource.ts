@@ -81,8 +81,8 @@ export interface Resource {
   isSame?(record: Json, call: Call): Json | undefined;
   /** Completes the answer to a change, once the record is stored. */
   saved?(record: Json, call: Call): Json;
-  /** Cleans up behind a removed record, where more goes than belongs to it. */
-  dropped?(record: Json, records: Records): void;
+  /** Cleans up behind a removed record, where more goes than belongs to it. An `owner` that took it along is gone already. */
+  dropped?(record: Json, records: Records, owner?: Json): void;
   /** Adds what is derived to each answered record. */
   derive?(record: Json, call: Call, includes: Includes): Json;
   /** Other addresses: "PUT accept" answers PUT api/<resource>/accept/…, "GET …/next" GET api/<resource>/<guid>/next */

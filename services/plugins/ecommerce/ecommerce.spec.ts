@@ -278,10 +278,19 @@ describe('a slot', () => {
     expect(offered.map(({ capacity }) => capacity)).toEqual([4, 2]);
   });
 
-  it('leaves the order that had it', () => {
-    order([evening]);
-    answer('astrid', 'DELETE', `resourceSlots/${guid()}`);
-    expect(api.all('orderitems')).toEqual([expect.objectContaining({ name: 'Sauna', resourceSlotId: null })]);
+  it.each([
+    ['by itself', () => `resourceSlots/${guid()}`],
+    ['with its resource', () => 'resources/hut'],
+  ])('stays in the orders that have it when it is deleted %s', (_, path) => {
+    const { orderGuid } = order([evening]) as Json;
+    answer('astrid', 'DELETE', path());
+    const lines = () =>
+      ask('astrid', 'GET', `orderItems/${orderGuid}`, undefined, { includes: 'ResourceSlot,ResourceSlot.Resource' });
+    const resourceSlot = { startDate: '2027-01-20T17:00:00.000Z', length: '02:00:00', resource: { name: 'Hut' } };
+    expect(lines()).toMatchObject([{ name: 'Sauna', resourceSlot }]);
+    const [{ orderItemGuid }] = lines() as [Json];
+    answer('astrid', 'PUT', `orderItems/${orderItemGuid}`, { Name: 'Hot sauna', ArticleId: SAUNA, ResourceSlotId: 1 });
+    expect(lines()).toMatchObject([{ name: 'Hot sauna', resourceSlot }]);
   });
 });
 

@@ -204,9 +204,11 @@ export const ecommerce: Record<string, Resource> = {
       within(slots, startDate ?? new Date(0).toISOString(), endDate ?? '9999-12-31'),
     prepare: (slot, _call, before) => preparedSlot(slot, before),
     derive: ({ isOrdered: _isOrdered, ...slot }) => ({ ...slot, length: lengthOf(slot) }),
-    dropped({ resourceSlotId }, records) {
-      for (const line of records.where('orderitems', 'resourceSlotId', resourceSlotId)) {
-        records.update('orderitems', line, { resourceSlotId: null });
+    /** Whoever has booked it comes all the same: their order keeps when and where. */
+    dropped(slot, records, owner) {
+      const formerSlot = { ...slot, resource: owner ?? records.get('shopresources', slot['resourceId']) };
+      for (const line of records.where('orderitems', 'resourceSlotId', slot['resourceSlotId'])) {
+        records.update('orderitems', line, { formerSlot });
       }
     },
   },

@@ -94,7 +94,10 @@ export const orders: Record<string, Resource> = {
     parent: 'orders',
     relations: {
       article: one('articles'),
-      resourceSlot: derived('resourceslots', ({ resourceSlotId }, { api }) => api.get('resourceslots', resourceSlotId)),
+      resourceSlot: derived(
+        'resourceslots',
+        ({ resourceSlotId, formerSlot }, { api }) => api.get('resourceslots', resourceSlotId) ?? (formerSlot as Json),
+      ),
     },
     guard: isEntrusted,
     prepare(line, call, before) {
@@ -117,9 +120,10 @@ export const orders: Record<string, Resource> = {
       const slot = time && takePlace(time, article, { order, isMember: true }, api);
       if (time && !slot) refuseFull([time]);
       const { name, description, price } = article;
-      const resourceSlotId = slot?.['resourceSlotId'] ?? null;
-      return { name, description, price, ...line, orderId, quantity: quantityOf(wanted, article), resourceSlotId };
+      const booked = { resourceSlotId: slot?.['resourceSlotId'] ?? null, formerSlot: null };
+      return { name, description, price, ...line, orderId, quantity: quantityOf(wanted, article), ...booked };
     },
+    derive: ({ formerSlot: _slot, ...line }) => line,
     saved(line, call) {
       addUp(line['orderId'], call.api);
       return call.api.expand('orderitems', line, call, call.includes, true);
