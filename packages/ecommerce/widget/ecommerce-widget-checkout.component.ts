@@ -83,11 +83,7 @@ export class EcommerceWidgetCheckoutComponent {
   private readonly values = linkedSignal<unknown, CheckoutValues>({
     source: this.shop,
     computation: () => ({
-      ...orderAddresses({
-        countryCode: ONLY_COUNTRY,
-        invoiceCountryCode: ONLY_COUNTRY,
-        deliveryCountryCode: ONLY_COUNTRY,
-      }),
+      ...orderAddresses({ countryCode: ONLY_COUNTRY }),
       contactGuid: '',
       email: '',
       showInvoice: false,
@@ -142,10 +138,10 @@ export class EcommerceWidgetCheckoutComponent {
   }
   /** A block that opens begins with what the contact has there. */
   protected onToggle(kind: 'invoice' | 'delivery', isShown: boolean): void {
+    if (!isShown) return;
     const contact = this.contact();
-    if (!contact || !isShown) return;
-    const address = contactAddresses(contact)[kind];
-    this.form[kind]().value.set({ ...address, countryCode: address.countryCode || ONLY_COUNTRY });
+    if (contact) this.form[kind]().value.set(contactAddresses(contact)[kind]);
+    this.form[kind].countryCode().value.update((code) => code || ONLY_COUNTRY);
   }
   private takeOver(contact: Contact, { keepsTyped }: { keepsTyped: boolean }): void {
     const { customer } = contactAddresses(contact);

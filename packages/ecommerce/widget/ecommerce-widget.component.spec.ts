@@ -110,7 +110,8 @@ it('sells goods from the list to the shop’s own message', async () => {
         City: 'Strandvik',
         CountryCode: 'SE',
       },
-      ...{ ContactGuid: null, ShowInvoice: false, ShowDelivery: false, InvoiceName: null, Culture: 'sv-SE' },
+      ...{ ContactGuid: null, ShowInvoice: false, ShowDelivery: false, Culture: 'sv-SE' },
+      ...{ InvoiceName: null, InvoiceCountryCode: null, DeliveryCountryCode: null },
       OrderItems: [{ ArticleId: 1, Name: 'Mug', Quantity: 3 }],
     }),
   ]);
