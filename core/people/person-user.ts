@@ -1,4 +1,5 @@
 import { computed, inject, linkedSignal, type Signal, signal, untracked, type WritableSignal } from '@angular/core';
+import { unlessGone } from '../api/until-gone';
 import { AppletArea } from '../applets/applet-area';
 import { type Loaded, loaded } from '../lists/loaded';
 import { NotificationService } from '../notifications/notification.service';
@@ -50,7 +51,7 @@ export function personUser({ record, stored, named = () => '' }: Options): Perso
   });
   const linked = loaded(
     () => (area.hasPermission('read', 'users') ? (link() ?? undefined) : undefined),
-    (guid) => users.get(guid, 'User'),
+    (guid) => unlessGone(users.get(guid, 'User')),
   );
   const chosen = linkedSignal<unknown, ChosenPerson | undefined>({ source: record, computation: () => undefined });
   const name = linkedSignal<string, string>({

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
+import { unlessGone } from '@velko/core/api/until-gone';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
@@ -37,7 +38,7 @@ export class ContactPickerComponent {
   private readonly chosen = signal<Contact | undefined>(undefined);
   private readonly stored = loaded(
     () => (this.chosen()?.contactGuid === this.contactGuid() ? undefined : (this.contactGuid() ?? undefined)),
-    (guid) => this.service.getContact(guid),
+    (guid) => unlessGone(this.service.getContact(guid)),
   );
   /** Whom the order belongs to, as far as it is known. */
   protected readonly contact = computed(() =>

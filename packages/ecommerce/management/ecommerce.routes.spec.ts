@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
+import { ApplicationRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { fireEvent, screen, waitFor, within } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
@@ -207,6 +208,17 @@ it('shows whoever only reads an order where it goes', async () => {
   await open('orders/o/properties', { 'GET ecommerce/api/orders/details/o': () => order }, ['read']);
   await screen.findByDisplayValue('North quay 7');
   await screen.findByDisplayValue('Norway');
+});
+
+it('opens an order without a word though its contact was deleted', async () => {
+  const order = { orderId: 4, orderGuid: 'o', shopId: 3, name: 'Tove Palm', contactGuid: 'gone' };
+  const requests = await open('orders/o/properties', {
+    'GET ecommerce/api/shops/details/s': () => ({ ...shop, contactRegisterGuid: 'r' }),
+    'GET ecommerce/api/orders/details/o': () => order,
+  });
+  await waitFor(() => expect(requests).toContain('GET ecommerce/api/contacts/details/gone'));
+  await TestBed.inject(ApplicationRef).whenStable();
+  expect(document.querySelector('.toast-note')).toBeNull();
 });
 
 it('reads a calendar again that could not be read', async () => {
