@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { email, FormField, maxLength } from '@angular/forms/signals';
+import { FormField, maxLength } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { StoreSubmissionStatus } from '@velko/records/store-listing';
@@ -52,11 +52,10 @@ export class PublishingAndroidComponent {
       Phone: '',
     },
     pictures: androidPictures,
-    rules: ({ Version, Title, ShortDescription, Email }) => {
+    rules: ({ Version, Title, ShortDescription }) => {
       maxLength(Version, 5);
       maxLength(Title, 50);
       maxLength(ShortDescription, 80);
-      email(Email);
     },
   });
 }

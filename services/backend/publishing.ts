@@ -1,6 +1,6 @@
 import { domainHost } from '../../records/applet-domain.ts';
 import { StoreSubmissionStatus } from '../../records/store-listing.ts';
-import { type Call, one, Refusal, requireEmail, type Resource } from '../engine/resource.ts';
+import { type Call, one, Refusal, type Resource } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { asPart, ofPlugin } from './rights.ts';
 
@@ -74,7 +74,6 @@ const listing: Partial<Resource> = {
   ...layout,
   /** A member submits it; what becomes of it is for the store to say. */
   prepare({ status, downloadUrl: _ours, ...listing }, call, before) {
-    requireEmail(listing['email']);
     refuseTaken(`app-id "${String(listing['appId'])}"`, appletOfApp(listing['appId'], call), { ...before, ...listing });
     return { ...listing, status: status === Submitted ? Submitted : (before?.['status'] ?? Preparing) };
   },

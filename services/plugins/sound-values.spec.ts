@@ -12,7 +12,6 @@ const api = new Api(new Store(), { '': backend, ...apis });
 beforeAll(() => {
   putPeople(api);
   api.put('applets', { appletGuid: 'a', subscriptionId: 1, url: 'a', calendars: [{}], tvChannels: [{}] });
-  api.put('appletobjectforms', { appletId: 1 });
   api.put('shops', { appletGuid: 'a' });
   api.put('shopresources', { shopId: 1 });
   api.put('articles', { shopId: 1 });
@@ -33,8 +32,6 @@ it.each<[address: string, record: Json, sound: Json, impossible: Json]>([
     { endDate: early },
   ],
   ['/appletobjects', { appletId: 1, publishStartDate: late }, { publishEndDate: null }, { publishEndDate: early }],
-  ['/appletobjectformreports', { appletObjectFormId: 1, startDate: late }, { endDate: null }, { endDate: early }],
-  ['/appletandroid', { appletId: 1 }, { email: '' }, { email: 'nobody' }],
   ['/applettvchannelitems', { appletTVChannelId: 1 }, { length: 5 }, { length: -5 }],
   ['/subscriptions', {}, { billingEmail: 'a@example.com ' }, { billingEmail: 'a@' }],
   ['planner/activities', { ...planned, startDate: late }, { endDate: late }, { endDate: early }],
@@ -43,7 +40,6 @@ it.each<[address: string, record: Json, sound: Json, impossible: Json]>([
   ['ecommerce/resourceslots', { resourceId: 1, startDate: late }, { endDate: late }, { endDate: early }],
   ['ecommerce/resourceslots', { resourceId: 1, startDate: late, endDate: late }, { capacity: 0 }, { capacity: -1 }],
   ['ecommerce/articleresources', { articleId: 1, resourceId: 1 }, { duration: 30 }, { duration: -30 }],
-  ['ecommerce/shops', { appletGuid: 'a' }, { emailAddress: null }, { emailAddress: 'not an address' }],
   ['ecommerce/orders', { shopId: 1 }, { email: '' }, { email: 'not an address' }],
   [
     'contacts/coupons',

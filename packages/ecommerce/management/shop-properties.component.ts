@@ -1,5 +1,5 @@
 import { Component, computed, inject, linkedSignal, signal, untracked } from '@angular/core';
-import { email, FormField } from '@angular/forms/signals';
+import { FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
@@ -69,10 +69,7 @@ export class ShopPropertiesComponent {
         contactRegisterGuid: contactRegisterGuid ?? null,
       };
     },
-    rules: (shop) => {
-      required(shop.name);
-      email(shop.emailAddress);
-    },
+    rules: (shop) => required(shop.name),
     save: (values) => {
       const { shopId, shopGuid, appletGuid } = this.shop.record();
       return this.service.save({ appletGuid, shopId, shopGuid, ...values });

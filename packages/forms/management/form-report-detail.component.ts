@@ -1,7 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { notBefore } from '@velko/core/forms/not-before';
 import { required } from '@velko/core/forms/required';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened } from '@velko/core/panes/opened';
@@ -86,11 +85,7 @@ export class FormReportDetailComponent {
   });
   protected readonly design = recordForm(this.report, {
     stored: () => toDesign(this.report.value()),
-    rules: (design) => {
-      required(design.name);
-      notBefore(design.endDate, design.startDate);
-      notBefore(design.compareEndDate, design.compareStartDate);
-    },
+    rules: (design) => required(design.name),
     save: async (design) => {
       const { appletObjectFormReportId, appletObjectFormReportGuid, appletObjectFormId, form } = this.report.record();
       const ids = { appletObjectFormReportId, appletObjectFormReportGuid, appletObjectFormId };

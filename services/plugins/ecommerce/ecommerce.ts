@@ -11,7 +11,6 @@ import {
   parts,
   Refusal,
   requireAmounts,
-  requireEmail,
   requireName,
   requirePeriod,
   type Resource,
@@ -65,7 +64,6 @@ export const ecommerce: Record<string, Resource> = {
         const register = call.api.byGuid('contactregisters', contactRegisterGuid);
         if (register?.['appletGuid'] !== appletGuid) throw new Refusal(400, 'There is no such contact register');
       }
-      requireEmail(shop['emailAddress']);
       return { ...named('A shop')(shop, call, before), appletGuid };
     },
     derive(shop, call) {

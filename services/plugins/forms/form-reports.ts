@@ -1,6 +1,6 @@
 import { type Field, fieldsOf } from '../../../records/field.ts';
 import { countAnswers, type FormReportData, isWithin, type ReportPeriod } from '../../../records/form-report.ts';
-import { type Call, many, one, requirePeriod, type Resource } from '../../engine/resource.ts';
+import { type Call, many, one, type Resource } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
 import { groupsOf, hasFormRight, isMeant, refuse, valueOf } from './form-entries.ts';
 import { placedWidgets } from '../../backend/placed-widgets.ts';
@@ -58,11 +58,8 @@ export const reports: Record<string, Resource> = {
         .flatMap((form) => api.ownedBy('appletobjectforms', form, 'appletobjectformreports'))
         .find(({ name }) => name === reportName);
     },
-    prepare(report, _call, before) {
-      requirePeriod(report, before);
-      requirePeriod(report, before, ['compareStartDate', 'compareEndDate']);
-      return before ? { ...report, appletObjectFormId: before['appletObjectFormId'] } : report;
-    },
+    prepare: (report, _call, before) =>
+      before ? { ...report, appletObjectFormId: before['appletObjectFormId'] } : report,
     actions: {
       'GET data': (call) => {
         const report = call.api.find('appletobjectformreports', call.args[0] ?? '', call);
