@@ -113,7 +113,12 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
     applyEach(path, (answer) => {
       validate(answer, ({ key, value }) => {
         const field = fields().get(key());
-        return field && fieldProblems(field, value() ?? '').map((kind) => ({ kind, message: MESSAGES[kind] }));
+        const problems = field ? fieldProblems(field, value() ?? '') : [];
+        // What was answered before a rule keeps nobody from saving something else, unless it is missing.
+        const isStored = storedValues().get(key())?.value === value();
+        return problems
+          .filter((kind) => !isStored || kind === 'required')
+          .map((kind) => ({ kind, message: MESSAGES[kind] }));
       });
       // What the controls themselves say of it: to screen readers, and to the arrows of a number.
       metadata(answer, REQUIRED, ({ key }) => !!fields().get(key())?.isRequired);

@@ -119,6 +119,14 @@ it('tells all that is wrong, once a value was changed', async () => {
   expect(screen.queryByText(/Invalid/)).toBeNull();
 });
 
+it('lets an answer be that is older than its rule, until it is changed', async () => {
+  stored.set([{ fieldId: 1, valueId: 7, value: 'elin' }]);
+  await openForm(group(1, field(1, 3)));
+  expect(component().answers.isValid()).toBe(true);
+  await userEvent.type(screen.getByLabelText('Field 1'), '@');
+  expect(component().answers.isValid()).toBe(false);
+});
+
 it('opens a step when all before it are right', async () => {
   viewMode.set('steps');
   await openForm(group(1, field(1, 1, { isRequired: true })), group(2, field(2, 1)), group(3, field(3, 1)));

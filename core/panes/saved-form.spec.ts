@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormField } from '@angular/forms/signals';
+import { FormField, maxLength } from '@angular/forms/signals';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { required } from '../forms/required';
@@ -31,7 +31,10 @@ class NameComponent {
   protected readonly form = savedForm({
     record,
     stored,
-    rules: (values) => required(values.Name),
+    rules: (values) => {
+      required(values.Name);
+      maxLength(values.Note!, 10);
+    },
     refresh: () => reading,
     save: ({ Name }) => answer(Name),
     success: 'Saved',
@@ -65,6 +68,14 @@ it('can be saved while it holds something new and valid, and shows what was stor
   await settled();
   expect(field().value).toBe('Older');
   expect(button().disabled).toBe(true);
+});
+
+it('is not kept from being saved by what was stored before a rule', async () => {
+  stored.set({ Name: 'Old', Note: 'Longer than notes may be now' });
+  await userEvent.type(field(), 'er{Enter}');
+  await screen.findByText('Saved');
+  await settled();
+  expect(stored().Name).toBe('Older');
 });
 
 it('is saved with a picture that is on its way, not without', async () => {

@@ -1,4 +1,4 @@
-import { computed, DestroyRef, inject, linkedSignal, type Signal } from '@angular/core';
+import { computed, DestroyRef, inject, linkedSignal, type Signal, type WritableSignal } from '@angular/core';
 import { type FieldTree, form, type SchemaOrSchemaFn, submit } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { NotificationService } from '../notifications/notification.service';
@@ -63,6 +63,15 @@ export interface SavedFormOptions<T> {
 }
 
 const isAny = (changes: object) => Object.keys(changes).length > 0;
+/** Whether all that is wrong is stored so already: a rule may be younger than a record. What is missing isn't stored. */
+function hasStoredErrors(fields: FieldTree<unknown>, stored: FieldTree<unknown>): boolean {
+  const errorsOf = (tree: FieldTree<unknown>) =>
+    tree()
+      .errorSummary()
+      .map(({ kind, fieldTree }) => ({ kind, value: String(fieldTree().value() ?? '').trim() }));
+  const storedErrors = errorsOf(stored);
+  return errorsOf(fields).every((error) => error.value && storedErrors.some((each) => isSame(each, error)));
+}
 
 /**
  * A form over a copy of stored values, so that nothing typed reaches the record before it is saved. Each value follows
@@ -89,9 +98,14 @@ export function savedForm<T extends object>(options: SavedFormOptions<T>): Saved
       return isUnderWay ? before.value : mergedFields(withIds(before.value, copy), before.source.values, copy);
     },
   });
-  const fields = rules ? form(values, rules) : form(values);
+  const formOver = (model: WritableSignal<T>) => (rules ? form(model, rules) : form(model));
+  const fields = formOver(values);
+  const storedFields = formOver(linkedSignal(() => source().values));
   const isSaving = computed(() => fields().submitting());
-  const isValid = computed(() => fields().valid() && (rows?.isValid() ?? true));
+  /** What is stored already keeps nobody from saving something else. */
+  const isValid = computed(
+    () => (fields().valid() || hasStoredErrors(fields, storedFields)) && (rows?.isValid() ?? true),
+  );
   const changes = computed(() => changesOf(values(), source().values));
   const hasChanges = computed(() => isAny(changes()) || !!rows?.hasChanges() || !!options.isReady?.());
   const canSave = computed(() => !isSaving() && !isUploading() && isValid() && hasChanges());
@@ -130,6 +144,7 @@ export function savedForm<T extends object>(options: SavedFormOptions<T>): Saved
     const success = typeof options.success === 'string' ? options.success : options.success();
     let isDone = false;
     await submit(fields, {
+      ignoreValidators: 'all', // `canSave` has judged
       action: async () => {
         isDone = await send();
       },

@@ -73,8 +73,8 @@ export const content: Record<string, Resource> = {
         return tagged(item, appletId, call).filter((object) => isShown(object, call));
       }),
     },
-    prepare(item) {
-      requireAmounts({ length: item['length'] });
+    prepare(item, _call, before) {
+      requireAmounts({ length: item['length'] }, before);
       return item;
     },
   },

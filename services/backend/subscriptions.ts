@@ -38,8 +38,8 @@ export const subscriptions: Record<string, Resource> = {
       if (right === 'create') signedIn(call);
       else if (right !== 'read') requireMember(subscription['subscriptionId'], call, [1]);
     },
-    prepare(subscription) {
-      requireEmail(subscription['billingEmail']);
+    prepare(subscription, _call, before) {
+      requireEmail(subscription['billingEmail'], before?.['billingEmail']);
       return subscription;
     },
     saved(subscription, call) {

@@ -160,7 +160,10 @@ export function signedIn({ user }: Call): Json {
 export function requireName({ name }: Json, text: string): void {
   if (!String(name ?? '').trim()) throw new Refusal(400, text);
 }
-/** Refuses dates by which a record would end before it begins. One that was stored with them stays until they change. */
+/**
+ * Refuses dates by which a record would end before it begins. As with all that is refused below, what was stored with them
+ * stays until they change.
+ */
 export function requirePeriod(record: Json, before: Json = {}, [start, end] = ['startDate', 'endDate']): void {
   const values: Json = { ...before, ...record };
   const isNew = [start!, end!].some((key) => values[key] !== before[key]);
@@ -168,14 +171,14 @@ export function requirePeriod(record: Json, before: Json = {}, [start, end] = ['
   if (isNew && last! < first!) throw new Refusal(400, 'The end lies before the start');
 }
 /** Refuses what measures or counts something, and is below zero. */
-export function requireAmounts(amounts: Json): void {
+export function requireAmounts(amounts: Json, before: Json = {}): void {
   for (const [name, amount] of Object.entries(amounts)) {
-    if (Number(amount) < 0) throw new Refusal(400, `"${name}" can't be below zero`);
+    if (Number(amount) < 0 && amount !== before[name]) throw new Refusal(400, `"${name}" can't be below zero`);
   }
 }
 /** Refuses a text that leads no letter to anybody. There may be none. */
-export function requireEmail(address: unknown): void {
-  if (address && !/^[^\s@]+@[^\s@]+$/.test(String(address).trim())) {
+export function requireEmail(address: unknown, before?: unknown): void {
+  if (address && address !== before && !/^[^\s@]+@[^\s@]+$/.test(String(address).trim())) {
     throw new Refusal(400, `"${String(address)}" is no e-mail address`);
   }
 }

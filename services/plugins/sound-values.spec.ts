@@ -57,10 +57,24 @@ it.each<[address: string, record: Json, sound: Json, impossible: Json]>([
   expect(post(sound)).toMatchObject(sound);
 });
 
-it('lets a record that was stored with impossible dates change in all else', () => {
-  const stored = { appletId: 1, name: 'Old', url: 'old', publishStartDate: late, publishEndDate: early };
-  const path = `appletobjects/${String(api.put('appletobjects', stored)['appletObjectGuid'])}`;
-  const put = (body: Json) => asked(api, { method: 'PUT', path, query: {}, body, user: api.get('users', 1) });
+it.each<[address: string, key: string, stored: Json, impossible: Json]>([
+  [
+    '/appletobjects',
+    'appletObjectGuid',
+    { appletId: 1, url: 'old', publishStartDate: late, publishEndDate: early },
+    { publishStartDate: '2027-05-03' },
+  ],
+  ['ecommerce/orders', 'orderGuid', { shopId: 1, email: 'a@x.se, b@x.se' }, { email: 'a@x.se, b' }],
+  [
+    'ecommerce/resourceslots',
+    'resourceSlotGuid',
+    { resourceId: 1, startDate: late, endDate: late, capacity: -1 },
+    { capacity: -2 },
+  ],
+])('%s: what was stored with impossible values changes in all else', (address, key, stored, impossible) => {
+  const [plugin, name] = address.split('/') as [string, string];
+  const path = `${name}/${String(api.put(name, { name: 'Old', ...stored })[key])}`;
+  const put = (body: Json) => asked(api, { plugin, method: 'PUT', path, query: {}, body, user: api.get('users', 1) });
   expect(put({ ...stored, name: 'New' })).toMatchObject({ name: 'New' });
-  expect(put({ publishStartDate: '2027-05-03' })).toBe(400);
+  expect(put(impossible)).toBe(400);
 });

@@ -116,7 +116,7 @@ export const ecommerce: Record<string, Resource> = {
       const shopOf = (name: string, id: unknown) => api.get(name, id)?.['shopId'];
       const isSameShop = shopOf('articles', articleId) === shopOf('shopresources', resourceId);
       if (!isSameShop) throw new Refusal(400, 'There is no such resource in this shop');
-      requireAmounts({ duration: connection['duration'] });
+      requireAmounts({ duration: connection['duration'] }, before);
       return connection;
     },
   },
@@ -224,6 +224,6 @@ function preparedSlot({ length: _length, isSameDay: _isSameDay, color: _color, .
   const [capacity, reservations] = ['capacity', 'reservations'].map((key) => Number(slot[key] ?? before?.[key] ?? 0));
   const resourceId = before?.['resourceId'] ?? slot['resourceId'];
   requirePeriod(slot, before);
-  requireAmounts({ capacity, reservations });
+  requireAmounts({ capacity, reservations }, before);
   return { ...slot, resourceId, startDate: dateText(startDate), endDate: dateText(endDate), capacity, reservations };
 }

@@ -64,7 +64,7 @@ export const orders: Record<string, Resource> = {
       const { shopId, totalPrice = 0 } = before ?? { shopId: order['shopId'] };
       requireName({ ...before, ...order }, 'An order needs a name');
       if (cartOf(call) && !order['email']) throw new Refusal(400, 'An order needs an e-mail address');
-      requireEmail(order['email']);
+      requireEmail(order['email'], before?.['email']);
       const { contactGuid } = order;
       if (contactGuid && contactGuid !== before?.['contactGuid']) checkContact({ contactGuid, shopId }, call);
       // What stands in a block that the customer has closed again isn't meant.

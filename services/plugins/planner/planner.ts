@@ -77,7 +77,7 @@ export const planner: Record<string, Resource> = {
     },
     prepare(type, _call, before) {
       requireName({ ...before, ...type }, 'An activity type needs a name');
-      requireAmounts({ length: type['length'] });
+      requireAmounts({ length: type['length'] }, before);
       return before ? { ...type, resourceTypeId: before['resourceTypeId'] } : type;
     },
   },
@@ -199,7 +199,7 @@ export const planner: Record<string, Resource> = {
     prepare(routine, { api }, before) {
       const { isSelected: _s, isChanged: _c, isDeleted: _d, ...values } = routine;
       requireName({ ...before, ...values }, 'A routine needs a name');
-      requireAmounts({ length: values['length'] });
+      requireAmounts({ length: values['length'] }, before);
       const { startTime, activityTypeId } = { ...before, ...values };
       if (!/^([01]\d|2[0-3]):[0-5]\d/.test(String(startTime))) throw new Refusal(400, 'A routine needs a start time');
       if (!api.get('activitytypes', activityTypeId)) throw new Refusal(400, 'There is no such activity type');
