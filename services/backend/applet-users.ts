@@ -1,4 +1,3 @@
-import type { Records } from '../engine/records.ts';
 import { type Call, many, one, Refusal, type Resource, signedIn } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { sendLetter } from '../outbox.ts';
@@ -51,8 +50,6 @@ const sides: Record<string, string> = {
   user: 'appletusers',
   usergroup: 'appletusergroups',
 };
-const holderOf = ({ appletUserId, appletUserGroupId }: Json, records: Records): Json | undefined =>
-  records.get('appletusers', appletUserId) ?? records.get('appletusergroups', appletUserGroupId);
 /** Lets one user or one group into what it is part of. */
 function grants(record: string, target: 'applets' | 'appletobjects'): Resource {
   const name = `${record.toLowerCase()}s`;
@@ -88,16 +85,17 @@ function grants(record: string, target: 'applets' | 'appletobjects'): Resource {
             : other['appletUserGroupId'] === grant['appletUserGroupId'],
         ),
     prepare(grant, call) {
-      const holder = holderOf(grant, call.api);
+      const { appletUserId, appletUserGroupId } = grant;
+      const holder = call.api.get('appletusers', appletUserId) ?? call.api.get('appletusergroups', appletUserGroupId);
       if (!holder || holder['appletId'] !== appletOf(name, grant, call)?.['appletId']) {
         throw new Refusal(400, 'Name a user or a group of this applet');
       }
       return grant;
     },
     /** Whoever takes the last one off the list of readers sees that it opens. Nobody sees it when that person has left the applet. */
-    dropped(grant, records) {
-      const opened = records.parentOf(name, grant);
-      if (opened && !holderOf(grant, records)) keepClosed(target, opened, records);
+    dropped(grant, records, owner) {
+      const opened = owner && records.parentOf(name, grant);
+      if (opened) keepClosed(target, opened, records);
     },
     actions: { 'GET users': listOf('appletUserId'), 'GET usergroups': listOf('appletUserGroupId') },
   };
