@@ -25,6 +25,7 @@ import { AdminNotifications } from './shell/admin-notifications.service';
 import { adminRoutes } from './shell/admin.routes';
 import { readCulture } from './shell/culture';
 import { onNavigationError } from './shell/navigation-error';
+import { linkPdfs } from './shell/pdf-links';
 import { startAdmin, waitForTexts } from './shell/start';
 import { provideViewerProgram } from './shell/viewer-program';
 
@@ -33,6 +34,7 @@ const culture = readCulture();
 localStore.setItem('userCulture', culture);
 document.documentElement.lang = culture;
 registerLocaleData(localeSv);
+linkPdfs();
 
 void bootstrapApplication(AdminAppComponent, {
   providers: [

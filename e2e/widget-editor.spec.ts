@@ -292,6 +292,29 @@ test('content that leaves its place covers nothing of the admin', async ({ page,
   await expect(frames(page)).toHaveCount(2);
 });
 
+test('a page that stands at the address of a PDF gets no place in the admin', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const url = 'https://files.example/menu.pdf';
+  const editor = await putPage(door, {
+    texts: [{ name: 'a', content: `<iframe src="${url}"></iframe>` }],
+    links: [{ linkType: 5, name: 'Menu', url }],
+    widgets: [
+      { widgetId: 1, targetContainer: 'Container1', sortOrder: 1, settings: '{"textName":"a"}' },
+      { widgetId: 3, targetContainer: 'Container1', sortOrder: 2, settings: '{"viewMode":"external-embedded"}' },
+    ],
+  });
+  await signInAs('astrid');
+  await page.goto(addresses.admin + editor);
+  await button(page, 'Preview').click();
+  for (const frame of ['text iframe', 'links iframe']) {
+    await expect(page.frameLocator(frame).getByRole('link', { name: url })).toHaveAttribute('target', '_blank');
+  }
+});
+
 test('a text keeps all of its markup but what is typed', async ({ page, addresses, door, signInAs }) => {
   const content =
     '<div class="lead wide" id="top"><span style="color: red;">Hot</span> soup&nbsp;today</div>' +

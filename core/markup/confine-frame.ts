@@ -2,6 +2,15 @@ const SANDBOX =
   'allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-presentation allow-downloads';
 const PLAYING = /^(autoplay|encrypted-media|fullscreen|picture-in-picture)(\s|$)/i;
 
+let pdfContent: ((address: string) => string) | undefined;
+/**
+ * Browsers show a PDF in no sandbox at all. Should a page answer instead, a click in it could put a false sign-in in the
+ * program's place: one that can't have that says here what such a frame holds.
+ */
+export function fillPdfFrames(content: typeof pdfContent): void {
+  pdfContent = content;
+}
+
 /**
  * What a frame shows may play films and be used, but neither ask for position, camera and microphone in this page's
  * name nor lead the whole page away. To be called before the frame gets its address.
@@ -14,9 +23,9 @@ export function confineFrame(frame: HTMLIFrameElement, address: string | null): 
 
   const sandbox = frame.getAttribute('sandbox') ?? (isPdf(address) ? null : SANDBOX);
   if (sandbox !== null) frame.setAttribute('sandbox', sandbox.replace(/\ballow-top-navigation\S*/gi, '').trim());
+  else if (pdfContent) frame.srcdoc = pdfContent(address!);
 }
 
-/** Browsers show a PDF in no sandbox at all. */
 function isPdf(address: string | null): boolean {
   return /^[^?#]*\.pdf([?#]|$)/i.test(address ?? '');
 }

@@ -12,6 +12,7 @@ export class FramedPageDirective {
     effect(() => {
       const address = frameAddress(this.framedPage()) ?? 'about:blank';
       frame.removeAttribute('sandbox'); // it was that of the page before
+      frame.removeAttribute('srcdoc');
       confineFrame(frame, address);
       frame.src = address;
     });
