@@ -1,4 +1,12 @@
-import { computed, linkedSignal, type ModelSignal, type Signal, type WritableSignal } from '@angular/core';
+import {
+  computed,
+  effect,
+  linkedSignal,
+  type ModelSignal,
+  type Signal,
+  untracked,
+  type WritableSignal,
+} from '@angular/core';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import type { SettingChoice } from './choice-field.component';
@@ -18,6 +26,23 @@ export function setting<T>(widget: ModelSignal<AppletObjectWidget>, key: string,
   const value = linkedSignal(() => (settings()[key] ?? initial) as T);
   const set = (next: T) => widget.set({ ...widget(), settings: { ...settings(), [key]: next } });
   return Object.assign(value, { set, update: (change: (value: T) => T) => set(change(value())) });
+}
+
+/**
+ * The name of the record that a widget shows: without a choice the first one's. A new widget stores that, too: when the
+ * record is deleted, no other may show in its place. A stored one changes only when somebody chooses.
+ */
+export function shownName(
+  widget: Signal<AppletObjectWidget>,
+  name: WritableSignal<string | null>,
+  first: () => string | undefined,
+): Signal<string | null> {
+  const shown = computed(() => name() || (first() ?? null));
+  effect(() => {
+    const isNew = !widget().appletObjectWidgetId;
+    if (isNew && shown() && !name()) untracked(() => name.set(shown()));
+  });
+  return shown;
 }
 
 /** The view modes that widgets of this kind offer; `names` holds their texts. */

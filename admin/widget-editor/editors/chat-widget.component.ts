@@ -14,7 +14,12 @@ import { NameFieldComponent } from './name-field.component';
   selector: 'chat-widget',
   imports: [CheckControlComponent, NameFieldComponent],
   template: `
-    <name-field label="chat-widget.component.html.Chat" [records]="chats.value()" [(name)]="chatName" />
+    <name-field
+      label="chat-widget.component.html.Chat"
+      [widget]="widget()"
+      [records]="chats.value()"
+      [(name)]="chatName"
+    />
     <check-control text="chat-widget.component.html.Show bot messages" [(checked)]="showBotMessages" />
   `,
 })

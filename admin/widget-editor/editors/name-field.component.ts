@@ -1,11 +1,10 @@
-import { Component, computed, effect, input, model, untracked } from '@angular/core';
+import { Component, computed, input, model } from '@angular/core';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { goneHint } from '@velko/core/widgets/record-field.component';
+import { shownName } from '@velko/core/widgets/widget-editor';
+import type { AppletObjectWidget } from '@velko/records/applet-object';
 
-/**
- * Chooses a record by its name, which is all that a widget keeps of it. The first one is chosen from the start, and
- * stored: when it is deleted, no other may show in its place.
- */
+/** Chooses a record by its name, which is all that a widget keeps of it. */
 @Component({
   selector: 'name-field',
   imports: [ChoiceFieldComponent],
@@ -14,12 +13,13 @@ import { goneHint } from '@velko/core/widgets/record-field.component';
       [label]="label()"
       [hint]="hint()"
       [choices]="names()"
-      [value]="name() ?? ''"
+      [value]="shown() ?? ''"
       (valueChange)="name.set($event)"
     />
   `,
 })
 export class NameFieldComponent {
+  readonly widget = input.required<AppletObjectWidget>();
   /** A translation key. */
   readonly label = input.required<string>();
   readonly records = input.required<readonly { readonly name: string }[]>();
@@ -27,11 +27,5 @@ export class NameFieldComponent {
 
   protected readonly names = computed(() => this.records().map(({ name }) => ({ id: name, text: name })));
   protected readonly hint = computed(() => goneHint(this.name(), this.records()));
-
-  constructor() {
-    effect(() => {
-      const [first] = this.records();
-      if (first && !this.name()) untracked(() => this.name.set(first.name));
-    });
-  }
+  protected readonly shown = shownName(this.widget, this.name, () => this.records()[0]?.name);
 }

@@ -12,7 +12,12 @@ import { NameFieldComponent } from './name-field.component';
   selector: 'rss-feeds-widget',
   imports: [NameFieldComponent],
   template: `
-    <name-field label="rss-feeds-widget.component.html.RSS feed" [records]="feeds.value()" [(name)]="rssFeedName" />
+    <name-field
+      label="rss-feeds-widget.component.html.RSS feed"
+      [widget]="widget()"
+      [records]="feeds.value()"
+      [(name)]="rssFeedName"
+    />
   `,
 })
 export class RssFeedsWidgetEditorComponent implements WidgetEditor {

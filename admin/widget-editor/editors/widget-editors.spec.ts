@@ -52,9 +52,12 @@ it.each([
   expect(changes.at(-1)).toEqual({ loaderType: 'waves', ...settings, ...changed });
 });
 
-it('stores the record that shows as chosen: its end must open no other', async () => {
-  const chat = await showEditor(ChatWidgetEditorComponent, {}, answers);
-  expect(chat.changes).toEqual([{ chatName: 'Team' }]);
+it.each([
+  { widget: 'A new widget stores the record that it shows: its end must open no other', isNew: true, count: 1 },
+  { widget: 'One that is stored is only looked at', isNew: false, count: 0 },
+])('$widget', async ({ isNew, count }) => {
+  const { changes } = await showEditor(ChatWidgetEditorComponent, {}, answers, { isNew });
+  expect(changes).toEqual(Array(count).fill({ chatName: 'Team' }));
 });
 
 it.each([

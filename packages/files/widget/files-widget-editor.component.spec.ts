@@ -7,13 +7,17 @@ const viewModes = ['image', 'document', 'images-gallery', 'archive-text', 'icon'
 const file = (fileName: string, fileType: number) => ({ fileName, fileType, filePath: `/${fileName}` });
 const files = [file('a.pdf', 4), file('b.png', 1), file('c.png', 1)];
 
-async function show(settings: object) {
+async function show(settings: object, appletObjectWidgetId = 1) {
   const { fixture, changes, requests } = await showEditor(
     FilesWidgetEditorComponent,
     {},
     { 'GET api/appletfiles/a1': () => files },
   );
-  fixture.componentRef.setInput('widget', { widget: { defaultSettings: { viewModes } }, settings });
+  fixture.componentRef.setInput('widget', {
+    appletObjectWidgetId,
+    widget: { defaultSettings: { viewModes } },
+    settings,
+  });
   await fixture.whenStable();
   return { changes, requests };
 }
@@ -67,8 +71,8 @@ it.each([
   expect(changes.at(-1)).toEqual({ ...settings, ...changed });
 });
 
-it('stores the file that shows as chosen: its end must show no other', async () => {
-  const { changes } = await show({ viewMode: 'image' });
+it('stores the file that a new widget shows: its end must show no other', async () => {
+  const { changes } = await show({ viewMode: 'image' }, 0);
   expect(changes).toEqual([{ viewMode: 'image', fileName: 'b.png' }]);
 });
 

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal, model, untracked } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, model } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppletService } from '@velko/core/applets/applet.service';
@@ -9,7 +9,7 @@ import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
-import { setting, viewModes, type WidgetEditor } from '@velko/core/widgets/widget-editor';
+import { setting, shownName, viewModes, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { Applet } from '@velko/records/applet';
 import { type AppletFile, COVER_IMAGE, fileKind, OBJECT_ICON } from '@velko/records/applet-file';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -44,7 +44,7 @@ export class FilesWidgetEditorComponent implements WidgetEditor {
   readonly applet = input.required<Applet>();
 
   protected readonly viewMode = setting(this.widget, 'viewMode', '');
-  protected readonly fileName = setting<string | null>(this.widget, 'fileName', null);
+  private readonly fileName = setting<string | null>(this.widget, 'fileName', null);
   private readonly selectedTags = setting<readonly string[] | string>(this.widget, 'selectedTags', []);
   protected readonly iconName = setting(this.widget, 'iconName', OBJECT_ICON);
   protected readonly layout = setting(this.widget, 'layout', 'fit');
@@ -95,17 +95,15 @@ export class FilesWidgetEditorComponent implements WidgetEditor {
     return chosen && !items.some(({ id }) => id === chosen) ? [...items, { id: chosen, text: chosen }] : items;
   });
   protected readonly tags = computed(() => [this.selectedTags()].flat().join());
+  protected readonly shownFile = shownName(this.widget, this.fileName, () =>
+    this.tags() ? undefined : this.choices()[0]?.fileName,
+  );
 
   protected readonly OBJECT_ICON = OBJECT_ICON;
   /** An own icon may be wanted and not chosen yet. */
   protected readonly icon = linkedSignal<string>(() => (this.iconName() === OBJECT_ICON ? OBJECT_ICON : CUSTOM_ICON));
 
   constructor() {
-    // The first file is chosen from the start, and stored: when it is deleted, no other may show in its place.
-    effect(() => {
-      const [first] = this.choices();
-      if (first && !this.fileName() && !this.tags()) untracked(() => this.fileName.set(first.fileName));
-    });
     // Files that were on their way when the dialog was closed.
     const { arrived } = inject(FileUploads);
     arrived.pipe(takeUntilDestroyed()).subscribe(() => this.changes.announce(this.widget()));
