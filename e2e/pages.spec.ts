@@ -159,6 +159,9 @@ test('an applet tells about itself what its members have written, in its own fra
   await admin.getByLabel('About').fill('Soup since 1924');
   await save(admin, 'The portal settings has been saved');
 
+  const requests: string[] = [];
+  page.on('request', (request) => requests.push(`${request.url()} ${request.postData()}`));
+  const asked = (part: string) => requests.filter((request) => request.includes(part));
   await page.goto('#/harbour-cafe/about'); // nothing of the applet is there yet
   await expect(page.getByText('Soup since 1924')).toBeVisible();
   const menu = page.getByRole('navigation');
@@ -166,6 +169,11 @@ test('an applet tells about itself what its members have written, in its own fra
   await expect(page.locator('#AppletStyle')).toHaveCount(1);
   const icon = menu.locator('.fa-shopping-basket').first();
   await expect.poll(() => icon.evaluate((each) => getComputedStyle(each, '::before').content)).not.toBe('none');
+  await page.waitForLoadState('networkidle');
+  expect(asked('applets/details/harbour-cafe')).toHaveLength(1);
+  expect(asked('registerviews')).toEqual([]);
+  await menu.getByRole('link', { name: 'Find us' }).click();
+  await expect.poll(() => asked('registerviews').join()).toContain('"appletGuid"');
 });
 
 test('a phone shows its messages and the applets it follows, and starts with the last one opened', async ({

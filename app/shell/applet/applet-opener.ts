@@ -25,19 +25,29 @@ export class AppletOpener {
   private readonly shell = inject(NativeShellService);
   private readonly styles = inject(StyleService);
   private readonly translation = inject(TranslationService);
+  private counted?: Applet | null;
 
   /** The applet with this address, as the channel shows it: the one that is open, or else read; null when there is none. */
-  async read(key: string, channel: PublishingChannel): Promise<Applet | null> {
+  async read(key: string, channel: PublishingChannel, moreIncludes?: string): Promise<Applet | null> {
     this.globals.publishingChannel.set(channel);
     const open = this.globals.applet();
     if (open && isNamed(open, key) && open.publishingChannel === channel) return open;
     this.styles.addAppletLoadingStyle();
     void addObjectBase();
     void addRecordIcons(); // its menus name them, too
-    return this.appService.getApplet(key);
+    return this.appService.getApplet(key, moreIncludes);
   }
 
-  async show(applet: Applet): Promise<void> {
+  /** For the applet's own screen: it counts as a view, also when a page about the applet was there before. */
+  show(applet: Applet): Promise<void> {
+    const dressed = this.dress(applet);
+    const open = this.globals.applet();
+    if (open !== this.counted) this.counter.registerAppletView(open);
+    this.counted = open;
+    return dressed;
+  }
+
+  async dress(applet: Applet): Promise<void> {
     if (applet === this.globals.applet()) {
       this.styles.addAppletLoadedStyle(); // a link may have thought that it leads to another applet
       return;
@@ -49,7 +59,6 @@ export class AppletOpener {
     this.globals.mainApplet.set(mainAppletOf(shown));
     const texts = this.translation.use(applet.language);
     this.metadata.addMetaData();
-    this.counter.registerAppletView(shown);
     const longest = new Promise((resolve) => setTimeout(resolve, LONGEST_FOR_TEXTS_MS));
     await Promise.all([this.styles.addStyle(), addObjectBase(), Promise.race([texts, longest])]);
     this.styles.addAppletLoadedStyle();
@@ -69,8 +78,8 @@ function mainAppletOf(applet: Applet): Applet | null {
 /** For a page that tells about an applet: it stands in the applet's frame, also when it is the first to be opened. */
 export const openApplet: CanActivateFn = async ({ params }) => {
   const opener = inject(AppletOpener);
-  const read = opener.read(params['appletUrl'] as string, inject(Channel).current());
+  const read = opener.read(params['appletUrl'] as string, inject(Channel).current(), 'Subscription.Applets');
   const applet = await read.catch(() => null); // the page reads it too, and tells what fails
-  if (applet) await opener.show(applet);
+  if (applet) await opener.dress(applet);
   return true;
 };

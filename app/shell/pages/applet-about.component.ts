@@ -6,7 +6,9 @@ import { LoaderComponent } from '@velko/core/lists/loader.component';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import type { Applet } from '@velko/records/applet';
 import { AppService } from '@velko/viewer/loading/app.service';
+import { AppGlobals } from '@velko/viewer/session/app-globals';
 import { Channel } from '../applet/channel';
+import { isNamed } from '../applet/expect-applet';
 import { FailurePages } from '../failure-pages.service';
 import { AppImprintComponent } from './app-imprint.component';
 
@@ -27,12 +29,15 @@ import { AppImprintComponent } from './app-imprint.component';
 export class AppletAboutComponent {
   private readonly appService = inject(AppService);
   private readonly failurePages = inject(FailurePages);
+  private readonly globals = inject(AppGlobals);
 
   readonly appletUrl = input.required<string>(); // from the address
   protected readonly applet = loaded(this.appletUrl, (url) => this.getApplet(url));
   protected readonly isOwnApp = inject(Channel).isOwnApp;
 
   private async getApplet(url: string): Promise<Applet | null> {
+    const open = this.globals.applet();
+    if (open?.subscription && isNamed(open, url)) return open; // read for this page, which was the first
     try {
       const applet = await this.appService.getApplet(url, 'Subscription.Applets');
       if (!applet) this.failurePages.notFound(false);
