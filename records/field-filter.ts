@@ -24,19 +24,19 @@ export const hasSearchFields = (groups: readonly FieldGroup[], showsHidden = tru
  * Whether an answer passes a rule. Screens and services both ask here. A search finds texts by their beginning, stored
  * rules want them whole.
  */
-export function matches(rule: FilterRule, field: Field, value: string | undefined, isSearch = false): boolean {
+export function matches(rule: FilterRule, field: Field, value: string, isSearch = false): boolean {
   switch (rule.filterType) {
     case FilterType.Empty:
       return !value;
     case FilterType.NotEmpty:
       return !!value;
     case FilterType.NotEqual:
-      return value !== undefined && !isEqual(rule.term, field, value, isSearch);
+      return !isEqual(rule.term, field, value, isSearch);
     default:
       return isEqual(rule.term, field, value, isSearch);
   }
 }
-function isEqual(term: string, field: Field, value: string | undefined, isSearch: boolean): boolean {
+function isEqual(term: string, field: Field, value: string, isSearch: boolean): boolean {
   if (!term || !value) return term === value;
   if (isDate(field)) return isOnDay(value, term);
   if (isChoice(field)) {
@@ -54,14 +54,13 @@ function isOnDay(value: string, midnight: string): boolean {
 
 /**
  * The entries that pass all rules. A rule whose field has been deleted lets none pass: without it all would show that it
- * kept back. `valueOf` gives an entry's answer. One that was never asked for it, since it is older than the field perhaps, passes
- * only as empty.
+ * kept back. `valueOf` gives an entry's answer, '' for none.
  */
 export function filterEntries<T>(
   entries: readonly T[],
   rules: readonly FilterRule[] | null | undefined,
   fields: readonly Field[],
-  valueOf: (entry: T, fieldId: number) => string | undefined,
+  valueOf: (entry: T, fieldId: number) => string,
   isSearch = false,
 ): readonly T[] {
   if (!rules?.length) return entries;

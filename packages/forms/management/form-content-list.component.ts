@@ -65,7 +65,7 @@ export class FormContentListComponent {
   // They are about the fields of one form.
   protected readonly rules = linkedSignal({ source: this.formGuid, computation: (): readonly FilterRule[] => [] });
   private readonly filtered = computed(() =>
-    filterEntries(this.entries(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id), true),
+    filterEntries(this.entries(), this.rules(), this.fields(), ({ answers }, id) => answers.get(id) ?? '', true),
   );
   protected readonly all = withActions(
     listOf(this.entries, () => (this.form.value() ? this.contents : this.form), {

@@ -152,7 +152,7 @@ export class FormsWidgetComponent {
 
   private readonly entries = computed(() => newestFirst(this.contents.value() ?? []));
   private readonly found = computed(() => {
-    const answerOf = ({ answers }: Entry, id: number) => answers.get(id);
+    const answerOf = ({ answers }: Entry, id: number) => answers.get(id) ?? '';
     const number = this.search().trim();
     return filterEntries(this.entries(), this.rules(), fieldsOf(this.groups()), answerOf, true).filter(({ content }) =>
       `${content.appletObjectFormContentId}`.startsWith(number),

@@ -73,9 +73,8 @@ function passing(
     const values = content
       ? api.where('classificationcontentvalues', 'classificationContentId', content['classificationContentId'])
       : [];
-    const answer = values.find((each) => each['classificationFieldId'] === fieldId);
-    const value = answer && String(answer['value'] ?? '');
-    return texts.has(fieldId) ? value?.toLowerCase() : value;
+    const value = String(values.find((each) => each['classificationFieldId'] === fieldId)?.['value'] ?? '');
+    return texts.has(fieldId) ? value.toLowerCase() : value;
   };
   return filterEntries(contacts, rules, fields, valueOf, true);
 }

@@ -26,11 +26,8 @@ export function groupsOf(form: Json, api: Records): FieldGroup[] {
   }));
   return readFieldGroups('appletObjectForm', groups);
 }
-export const valueOf = (content: Json, fieldId: number, api: Records): string => answerTo(fieldId, content, api) ?? '';
-function answerTo(fieldId: number, content: Json, api: Records): string | undefined {
-  const answer = valuesOf(content, api).find((each) => each['appletObjectFormFieldId'] === fieldId);
-  return answer && String(answer['value'] ?? '');
-}
+export const valueOf = (content: Json, fieldId: number, api: Records): string =>
+  String(valuesOf(content, api).find((each) => each['appletObjectFormFieldId'] === fieldId)?.['value'] ?? '');
 const valuesOf = (content: Json, api: Records): Json[] =>
   api.ownedBy('appletobjectformcontent', content, 'appletobjectformcontentvalues');
 
@@ -38,7 +35,7 @@ const valuesOf = (content: Json, api: Records): Json[] =>
 export function passing(contents: readonly Json[], rules: unknown, form: Json, api: Records): readonly Json[] {
   const known = readRules('appletObjectForm', Array.isArray(rules) ? (rules as ContentFilterRule[]) : []);
   if (!known.length) return contents;
-  return filterEntries(contents, known, fieldsOf(groupsOf(form, api)), (content, id) => answerTo(id, content, api));
+  return filterEntries(contents, known, fieldsOf(groupsOf(form, api)), (content, id) => valueOf(content, id, api));
 }
 
 /** What a placed forms widget lets visitors do with the entries of its form. */
