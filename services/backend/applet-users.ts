@@ -92,9 +92,8 @@ function grants(record: string, target: 'applets' | 'appletobjects'): Resource {
       }
       return grant;
     },
-    /** Whoever takes the last one off the list of readers sees that it opens. Nobody sees it when that person has left the applet. */
-    dropped(grant, records, owner) {
-      const opened = owner && records.parentOf(name, grant);
+    dropped(grant, records) {
+      const opened = records.parentOf(name, grant);
       if (opened) keepClosed(target, opened, records);
     },
     actions: { 'GET users': listOf('appletUserId'), 'GET usergroups': listOf('appletUserGroupId') },
