@@ -40,15 +40,11 @@ const sorted = [...glyphs].sort(([a], [b]) => (a < b ? -1 : 1));
 const ofPrograms = sorted.filter(([name]) => named.has(name));
 const ofRecords = sorted.filter(([name]) => ICONS.includes(name) && !named.has(name));
 
-/** One rule for all names that share a sign or a font. */
+/** One rule for all names that share a sign and a font. */
 async function write(file: string, wanted: RegExp, icons: readonly [string, Glyph][]): Promise<void> {
   const others = readRules('all').filter((rule) => wanted.test(rule.trim()) && !rule.includes('"Font Awesome 5'));
-  const signs = Map.groupBy(icons, ([, { sign }]) => `--fa:${sign}`);
-  const fonts = Map.groupBy(
-    icons.filter(([, { font }]) => font),
-    ([, { font }]) => font!,
-  );
-  const rules = [...signs, ...fonts].map(([style, alike]) => `${alike.map(([name]) => `.${name}`).join()}{${style}}`);
+  const alike = Map.groupBy(icons, ([, { sign, font }]) => [sign && `--fa:${sign}`, font].filter(Boolean).join(';'));
+  const rules = [...alike].map(([style, names]) => `${names.map(([name]) => `.${name}`).join()}{${style}}`);
   const css = [...others, ...rules].join('\n').replaceAll('../webfonts/', '@fortawesome/fontawesome-free/webfonts/');
   const options = { ...(await resolveConfig(file)), filepath: file };
   writeFileSync(file, await format(`/* Made by tools/icons.ts. */\n${css}\n`, options));
