@@ -1,6 +1,7 @@
 import { type HttpClient, HttpErrorResponse, HttpEventType } from '@angular/common/http';
 import { lastValueFrom, type Observable, tap } from 'rxjs';
 import type { SignInKeeper } from '../auth/sign-in-keeper.service';
+import type { NotificationService } from '../notifications/notification.service';
 import { ApiFailure } from './api-failure';
 
 /**
@@ -10,6 +11,7 @@ import { ApiFailure } from './api-failure';
 export class ApiClient {
   constructor(
     protected readonly http: HttpClient,
+    protected readonly notifications: NotificationService,
     /** The API's base address, with a "/" at the end. */
     private readonly host: string,
     /** Whose requests they are; a visitor's without one. */
@@ -44,22 +46,22 @@ export class ApiClient {
     const progress = tap((event: { type: HttpEventType; loaded?: number; total?: number }) => {
       if (event.type === HttpEventType.UploadProgress && event.total) onProgress?.(event.loaded! / event.total);
     });
-    const answer = await this.ask('POST', path, (url, headers) =>
+    const request = (url: string, headers: Record<string, string>) =>
       this.http
         .post(url, body, { headers, observe: 'events', reportUploadProgress: true, responseType: 'text' })
-        .pipe(progress),
-    );
+        .pipe(progress);
+    const answer = await this.ask('POST', path, request, false, file.name);
     return JSON.parse((answer as { body?: string | null }).body || '{}') as T;
   }
 
   /** The same API, asked without anybody's token. */
   asVisitor(): ApiClient {
-    return new ApiClient(this.http, this.host);
+    return new ApiClient(this.http, this.notifications, this.host);
   }
 
   /** The same API, asked with the person's token only for what is closed to visitors. */
   asVisitorFirst(): ApiClient {
-    return new ApiClient(this.http, this.host, this.signIn, true);
+    return new ApiClient(this.http, this.notifications, this.host, this.signIn, true);
   }
 
   private async send<T>(method: string, path: string, body?: string | null, isNew?: boolean): Promise<T> {
@@ -84,9 +86,12 @@ export class ApiClient {
     path: string,
     request: (url: string, bearer: Record<string, string>) => Observable<T>,
     isNew?: boolean,
+    fileName = '',
   ): Promise<T> {
     // Browsers take dots for steps up the path, to another resource, however they are encoded.
     if (/\/\.\.?([/?]|$)/.test(path)) throw new ApiFailure(new HttpErrorResponse({ status: 404 }));
+    const attempt = [method, this.host + path.replace(/\?.*/, ''), fileName].join(' ');
+    this.notifications.closeFailed(attempt);
     for (let isVisitor = this.isVisitorFirst; ;) {
       // A person's change must not be taken for a visitor's. What is only read may be open to everybody.
       if (method !== 'GET' && !isVisitor && this.signIn?.isWaiting) await this.signIn.wait();
@@ -101,7 +106,7 @@ export class ApiClient {
           continue;
         }
         if (failure.status === 401 && (await this.signIn?.canRepeat(token))) continue;
-        throw new ApiFailure(failure, wasOnline, isNew);
+        throw new ApiFailure(failure, wasOnline, isNew, attempt);
       }
     }
   }

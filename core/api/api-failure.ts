@@ -33,6 +33,8 @@ export class ApiFailure extends Error {
     readonly wasOnline = false,
     /** Something new was to come of it. */
     readonly isNew = false,
+    /** What was sent, and where to. */
+    readonly request = '',
   ) {
     const body = readBody(failure.error);
     super(failure.status ? describe(failure.status, body) : 'api.service.ts.No contact with the server');

@@ -181,3 +181,23 @@ describe('a refused token', () => {
     expect(await failure).toBe(401);
   });
 });
+
+it('takes back what was told of a request once that is sent again, and of no other', async () => {
+  const { api, http } = start();
+  const notifications = TestBed.inject(NotificationService);
+  const told = () => notifications.toasts().map(({ text }) => text);
+  const fail = async (path: string, status: number) => {
+    const isDone = notifications.report(api.delete(path));
+    http.expectOne(`http://localhost/${path}`).flush('', { status, statusText: '' });
+    await isDone;
+  };
+  await fail('api/files/a', 403);
+  await fail('api/files/b', 500);
+  await fail('api/files/c', 500);
+  expect(told()).toEqual(['403 Forbidden', '500 Internal Server Error']);
+  void api.delete('api/files/a');
+  void api.delete('api/files/b');
+  expect(told()).toEqual(['500 Internal Server Error']);
+  void api.delete('api/files/c');
+  expect(told()).toEqual([]);
+});

@@ -79,7 +79,6 @@ export class SignInKeeper {
 
   /** Over the page, which stays as it is with all that was typed. Must be called by a click. */
   async signIn(): Promise<void> {
-    this.notifications.closeErrors();
     try {
       await this.auth.signInAgain(this.prompt);
     } catch (failure) {

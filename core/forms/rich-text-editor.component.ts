@@ -148,7 +148,6 @@ export class RichTextEditorComponent {
   private async upload(data: FormData, show: (percent: number) => void): Promise<object> {
     const files = [...data.values()].filter((value) => value instanceof File);
     const target = { ...UPLOADS, accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
-    this.notifications.closeErrors();
     this.uploads.update((count) => count + 1);
     const sent = files.map((file) => this.uploader.send(file, target, (part) => show(100 * part)));
     const stored = await Promise.all(sent).catch((failure: unknown) => {

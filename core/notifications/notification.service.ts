@@ -1,5 +1,5 @@
-import { Injectable, signal } from '@angular/core';
-import { isPerhapsMade } from '../api/api-failure';
+import { Injectable, signal, untracked } from '@angular/core';
+import { ApiFailure, isPerhapsMade } from '../api/api-failure';
 import { hasNewerVersion, isMissingPart } from '../routing/newer-version';
 
 export interface Toast {
@@ -7,6 +7,8 @@ export interface Toast {
   readonly kind: 'success' | 'error' | 'question';
   readonly answers?: readonly Answer[];
   readonly shownAt: number;
+  /** What has failed so: the message goes when all of it is tried again. */
+  readonly attempts: Set<unknown>;
 }
 /** What a message offers; its text is a translation key. */
 interface Answer {
@@ -24,10 +26,9 @@ export class NotificationService {
 
   /**
    * Waits for something that was asked for and says how it went: `success`, unless that shows by itself, or the failure.
-   * True when it succeeded. What an earlier attempt has met is told no longer.
+   * True when it succeeded.
    */
   async report(attempt: Promise<unknown>, success?: string): Promise<boolean> {
-    this.closeErrors();
     try {
       await attempt;
     } catch (failure) {
@@ -49,7 +50,7 @@ export class NotificationService {
     const message = failure instanceof Object && 'message' in failure ? failure.message : failure;
     const told = isPerhapsMade(failure) ? PERHAPS_DONE : String(message);
     if (isMissingPart(told)) void this.toastrMissingPart('api.service.ts.No contact with the server', answers);
-    else this.show({ text: told, kind: 'error', answers });
+    else this.show({ text: told, kind: 'error', answers }, failure instanceof ApiFailure ? failure.request : failure);
   }
 
   /** For a part of the program that could not be downloaded: says `text`, unless a new version has taken its place. */
@@ -62,7 +63,13 @@ export class NotificationService {
     this.show({ ...((await hasNewerVersion()) ? newer : { text, answers }), kind: 'error' });
   }
 
-  /** For a new attempt: what the last one met would only contradict its outcome. */
+  /** For a request that is sent again: what it met before would only contradict its outcome. */
+  closeFailed(attempt: string): void {
+    for (const toast of untracked(this.toasts)) {
+      if (toast.attempts.delete(attempt) && !toast.attempts.size) this.close(toast);
+    }
+  }
+  /** For a form that is saved again, whatever it sends. */
   closeErrors(): void {
     this.toasts.update((toasts) => toasts.filter(({ kind }) => kind !== 'error'));
   }
@@ -76,10 +83,11 @@ export class NotificationService {
     this.toasts.update((toasts) => toasts.filter((each) => each !== toast));
   }
 
-  private show(message: Omit<Toast, 'shownAt'>): Toast {
-    const toast = { ...message, shownAt: Date.now() };
+  private show(message: Omit<Toast, 'shownAt' | 'attempts'>, attempt?: unknown): Toast {
     // The same failure of several requests is told once.
-    this.toasts.update((toasts) => [...toasts.filter(({ text }) => text !== toast.text), toast]);
+    const same = untracked(this.toasts).find(({ text }) => text === message.text);
+    const toast = { ...message, shownAt: Date.now(), attempts: new Set(same?.attempts).add(attempt) };
+    this.toasts.update((toasts) => [...toasts.filter((each) => each !== same), toast]);
     return toast;
   }
 }

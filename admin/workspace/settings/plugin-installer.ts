@@ -43,7 +43,6 @@ export class PluginInstaller {
 
   private async add({ pluginId }: Plugin): Promise<void> {
     const applet = this.workspace.applet();
-    this.notifications.closeErrors();
     try {
       const installation = await this.appletPlugins.post({ pluginId, appletId: applet.appletId });
       this.workspace.update(applet, ({ plugins = [] }) => ({ plugins: [...plugins, installation] }));

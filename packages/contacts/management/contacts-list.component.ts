@@ -72,7 +72,6 @@ export class ContactsListComponent {
   }
   /** All that the search has found, not only the page on screen. */
   protected async onExport(): Promise<void> {
-    this.notifications.closeErrors();
     this.isExporting.set(true);
     try {
       const asked = {

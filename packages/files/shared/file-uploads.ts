@@ -44,7 +44,6 @@ export class FileUploads {
   /** Each file finishes by itself. Those that were dropped together are told of together. */
   async add(files: readonly File[], archive: FileArchive, tags: readonly string[]): Promise<void> {
     const { appletGuid } = archive.applet;
-    this.notifications.closeErrors();
     this.uploads.update((uploads) => [...uploads, ...files.map((file) => ({ file, appletGuid, sent: 0 }))]);
     const waiting = [...files];
     let stored = 0;

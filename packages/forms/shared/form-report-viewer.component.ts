@@ -141,7 +141,6 @@ export class FormReportViewerComponent {
     if (!this.isPreview()) this.asked.set({ ...this.periods() });
   }
   protected async onDownload(opensPrint: boolean): Promise<void> {
-    this.notifications.closeErrors();
     this.isMakingPdf.set(true);
     try {
       const { elementToPdf } = await import('@velko/core/files/element-to-pdf');

@@ -31,7 +31,6 @@ export class PdfWidgetComponent {
   protected async onDownloadFile(): Promise<void> {
     const element = document.querySelector<HTMLElement>('applet-object-detail');
     if (!element || this.isSaving()) return;
-    this.notifications.closeErrors();
     this.isSaving.set(true);
     try {
       const { elementToPdf } = await import('@velko/core/files/element-to-pdf');

@@ -78,7 +78,6 @@ export class ScheduleMenuComponent {
   });
 
   protected async schedule(menu: NgbDropdown): Promise<void> {
-    this.notifications.closeErrors();
     this.isScheduling.set(true);
     const period = [new Date(this.scheduleStartDate()!), new Date(this.scheduleEndDate()!)] as const;
     try {

@@ -234,7 +234,6 @@ export class SharedActivitiesListComponent {
       ? 'shared-activities-list.component.html.Do you want to delete this activity?'
       : 'shared-activities-list.component.html.Do you want to delete these activities?';
     if (!(await this.dialogs.confirmDelete(question))) return;
-    this.notifications.closeErrors();
     const ids = new Set(activities.map(({ activityId }) => activityId));
     this.leaving.update((others) => new Set([...others, ...ids]));
     const answers = await Promise.allSettled(activities.map((activity) => this.activityService.delete(activity)));
