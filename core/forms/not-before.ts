@@ -6,7 +6,7 @@ export function notBefore(end: SchemaPath<string | null>, start: SchemaPath<stri
   validate(end, ({ value, valueOf }) => {
     const [first, last] = [writeMoment(valueOf(start), true), writeMoment(value(), true)];
     return last && last < first
-      ? { kind: 'period', message: 'form-field.component.html.The end lies before the start' }
+      ? { kind: 'period', message: 'form-field.component.html.The end lies before the start', start: first }
       : undefined;
   });
 }

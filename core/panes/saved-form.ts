@@ -68,7 +68,10 @@ function hasStoredErrors(fields: FieldTree<unknown>, stored: FieldTree<unknown>)
   const errorsOf = (tree: FieldTree<unknown>) =>
     tree()
       .errorSummary()
-      .map(({ kind, fieldTree }) => ({ kind, value: String(fieldTree().value() ?? '').trim() }));
+      .map(({ fieldTree, formField: _field, ...error }) => ({
+        ...error,
+        value: String(fieldTree().value() ?? '').trim(),
+      }));
   const storedErrors = errorsOf(stored);
   return errorsOf(fields).every((error) => error.value && storedErrors.some((each) => isSame(each, error)));
 }

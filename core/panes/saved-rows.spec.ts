@@ -155,3 +155,17 @@ it('keeps what the member has changed when the rows are read again, and nothing 
   stored.set([{ formFieldId: 7, formFieldGuid: 'z', name: 'z' }]);
   await expect.poll(names).toEqual(['z']);
 });
+
+it('is not kept from saving one row by what is wrong with another that was stored so', async () => {
+  stored.set([
+    { formFieldId: 1, formFieldGuid: 'g1', name: '' },
+    { formFieldId: 2, formFieldGuid: 'g2', name: 'Size' },
+  ]);
+  await openScreen('/', [{ path: '', component: FieldsComponent }], {
+    'GET api/fields': () => stored(),
+    'PUT api/fields/g2': () => null,
+  });
+  await type(1, 's');
+  await press(/Save/);
+  await screen.findByText('Saved');
+});

@@ -25,6 +25,8 @@ interface Options<K extends string, T> extends RowsSource<K, T> {
    * answer was lost.
    */
   readonly read?: () => Promise<readonly T[]>;
+  /** New ones that were stored before they are whole: they must be right too, though nobody has changed them since. */
+  readonly isUnfinished?: (row: T) => boolean;
   /** A save sends the unchanged rows too. */
   readonly sendsAll?: boolean;
   /** The toast after a save, for rows that have a Save button of their own. */
@@ -49,7 +51,11 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
   const fields = options.rules ? form(rows, options.rules) : form(rows);
   const hasChanges = computed(() => changed().length + removed().length > 0);
   const isSaving = signal(false);
-  const isValid = computed(() => fields().valid());
+  /** What is stored already keeps nobody from saving something else. */
+  const isValid = computed(() => {
+    const mustBeRight = (row: T) => changed().includes(row) || options.isUnfinished?.(row);
+    return rows().every((row, place) => fields[place]!().valid() || !mustBeRight(row));
+  });
   const canSave = computed(() => !isSaving() && isValid() && hasChanges());
   const showErrors = () => fields().markAsTouched();
   unsavedWork({ hasChanges, isSaving, keptBelow: options.keptBelow });

@@ -50,7 +50,7 @@ export class ResourceRoutineComponent {
   });
 
   constructor() {
-    // A new one lacks its weekdays, and perhaps its signer: it says so at once, since nothing can be saved before.
+    // A new one lacks its weekdays, and perhaps its signer: it says so at once.
     afterNextRender(() => this.routine()().markAsTouched());
   }
 

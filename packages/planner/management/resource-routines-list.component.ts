@@ -72,28 +72,27 @@ export class ResourceRoutinesListComponent {
   ).value;
 
   protected readonly stored = loaded(this.detail.resourceGuid, (guid) => this.read(guid), []);
-  /** The guids of those that were added or edited here: only they can keep the others from being saved. */
-  private readonly touched = signal<ReadonlySet<string>>(new Set());
+  /** The guids of those that were added here. */
+  private readonly added = signal<ReadonlySet<string>>(new Set());
   protected readonly routines = savedRows<'resourceRoutine', EditedRoutine>({
     kind: 'resourceRoutine',
     record: this.detail.resourceGuid,
     stored: this.stored.value,
     sendsAll: true,
+    isUnfinished: ({ resourceRoutineGuid }) => this.added().has(resourceRoutineGuid),
     rules: (routines) =>
       applyEach(routines, (routine) => {
-        const isTouched = ({ valueOf }: { valueOf: (path: typeof routine.resourceRoutineGuid) => string }) =>
-          this.touched().has(valueOf(routine.resourceRoutineGuid));
-        required(routine.name, { when: isTouched });
-        required(routine.startTime, { when: isTouched });
-        required(routine.length, { when: isTouched });
+        required(routine.name);
+        required(routine.startTime);
+        required(routine.length);
         min(routine.length, 0);
         validate(routine.signingResourceId, (context) => {
           const isMissing = context.valueOf(routine.activityType!)?.enableSigning && !context.value();
-          return isMissing && isTouched(context) ? { kind: 'required' } : undefined;
+          return isMissing ? { kind: 'required' } : undefined;
         });
         validate(routine.monday, (context) => {
           const hasDay = WEEKDAYS.some((day) => context.valueOf(routine)[weekdayKey(day)]);
-          return !hasDay && isTouched(context) ? { kind: 'required' } : undefined;
+          return hasDay ? undefined : { kind: 'required' };
         });
       }),
     change: (routine) => this.service.put(toStored(routine)),
@@ -127,14 +126,13 @@ export class ResourceRoutinesListComponent {
   protected readonly canAdd = computed(() => this.area.hasPermission('create') && this.area.hasPermission('edit'));
   protected readonly isAdding = signal(false);
 
-  protected onRoutineChange({ resourceRoutineGuid }: Pick<ResourceRoutine, 'resourceRoutineGuid'>): void {
-    this.touched.update((guids) => new Set([...guids, resourceRoutineGuid]));
-  }
   protected async onAddResourceRoutine(type: ActivityType): Promise<void> {
     const { activityTypeId, name, description, length } = type;
     const { resourceId } = this.resource();
     const routine = { resourceId, activityTypeId, name, description, length, startTime: getUTCTime('00:00') };
-    const adding = this.service.post(routine).then((added) => this.onRoutineChange(added));
+    const adding = this.service.post(routine).then(({ resourceRoutineGuid }) => {
+      this.added.update((guids) => new Set([...guids, resourceRoutineGuid]));
+    });
     const success = 'resource-routines-list.component.ts.The routine has been created';
     this.isAdding.set(true);
     if (await this.notifications.report(adding, success)) this.stored.reload();
