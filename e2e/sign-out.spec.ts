@@ -7,6 +7,7 @@ const person = (page: Page) => page.getByRole('link', { name: 'Elias Ek' });
 
 test('signing out leaves nothing to the next person; a sign-in that begins or runs out takes nothing away', async ({
   page,
+  context,
   door,
   addresses,
 }) => {
@@ -44,9 +45,13 @@ test('signing out leaves nothing to the next person; a sign-in that begins or ru
   await page.goto(shop);
   await expect(cart).toBeVisible();
 
+  const otherTab = await context.newPage();
+  await otherTab.goto(chat);
+  await expect(otherTab.getByPlaceholder('Write a message')).toBeVisible();
   await signInAtOwnPage();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await expect(signIn(page)).toBeVisible();
+  await expect(otherTab.getByPlaceholder('Enter your name')).toBeVisible();
   await page.goto(report);
   await expect(street).toHaveValue('');
   await page.goto(chat);

@@ -8,6 +8,7 @@ import { keepFocus } from '@velko/core/keyboard/keep-focus';
 import { startAtNewPages } from '@velko/core/keyboard/new-pages';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
 import { followPages } from './follow-pages';
+import { followSignOuts } from './follow-sign-outs';
 
 @Component({
   selector: 'my-app',
@@ -31,6 +32,7 @@ export class AppComponent {
 
   constructor() {
     followPages();
+    followSignOuts();
     startAtNewPages('main h1:not(velko-applet *)', 'main > router-outlet');
     keepFocus();
   }

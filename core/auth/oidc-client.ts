@@ -1,6 +1,6 @@
 import type { JWTPayload, JWTVerifyGetKey } from 'jose';
 import { Subject } from 'rxjs';
-import { localStore, sessionStore } from '../storage/browser-store';
+import { localStore, sessionStore, SIGNED_OUT } from '../storage/browser-store';
 import { SessionMonitor } from './session-monitor';
 import { isValid, storedUser, userKey } from './stored-user';
 
@@ -92,6 +92,7 @@ export class OidcClient {
   forgetUser(): void {
     localStore.forgetPerson();
     sessionStore.forgetPerson();
+    localStore.setItem(SIGNED_OUT, String(Date.now()));
     this.removeUser();
   }
 

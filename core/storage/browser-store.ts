@@ -1,3 +1,5 @@
+/** When somebody has signed out last: other tabs hear of it. */
+export const SIGNED_OUT = 'signedOut';
 /**
  * What stays when a person signs out: how the device shows things, what it has still to tell, the way back, and the last
  * membership, which counts for its own member only. All else is the person's, whoever stores it.
