@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, inputBinding, output, outputBinding } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
 import { LateComponent } from '@velko/core/widgets/late.component';
 import type { BookingSelection } from '@velko/records/booking';
@@ -7,7 +8,6 @@ import { pictureOf } from '@velko/records/file-address';
 import { type Article, ArticleType, priceText, type Shop } from '@velko/records/shop';
 import { typedMarkup } from '@velko/records/typed-markup';
 import { ShoppingCartService } from './shopping-cart.service';
-import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 
 /** One article, and the way into the cart: goods with their number, a service with its time. */
 @Component({

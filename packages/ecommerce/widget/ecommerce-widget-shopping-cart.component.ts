@@ -1,5 +1,6 @@
 import { afterRenderEffect, Component, computed, ElementRef, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { loaded, type Reading } from '@velko/core/lists/loaded';
@@ -8,7 +9,6 @@ import { pictureOf } from '@velko/records/file-address';
 import { ArticleType, priceText, type Shop, totalPrice } from '@velko/records/shop';
 import { BookingTimeComponent } from '../shared/booking-time.component';
 import { type ShoppingCartArticle, ShoppingCartService } from './shopping-cart.service';
-import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 
 /** What is in a shop's cart: by itself with the way to the checkout, and above the checkout's form. */
 @Component({
