@@ -12,6 +12,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { declaredInputs } from '@velko/core/widgets/declared-inputs';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
@@ -22,7 +23,7 @@ import { WidgetMover } from './widget-mover';
 /** The frame around a placed widget on the canvas, with its tools. The widget itself is only looked at. */
 @Component({
   selector: 'widget-placeholder',
-  imports: [CdkDrag, CdkDragPreview, CdkDropList, NgComponentOutlet, TranslatePipe],
+  imports: [CdkDrag, CdkDragPreview, CdkDropList, NgComponentOutlet, PressOnceDirective, TranslatePipe],
   templateUrl: './widget-placeholder.component.html',
   styleUrls: ['./widget-placeholder.component.css', './widget-chip.css'],
   host: {

@@ -58,8 +58,11 @@ export class WidgetsEditorComponent {
 
   protected readonly isResting = computed(() => !this.edited.isSaving() && !this.edited.selectedWidget());
 
-  /** Many at once would hold the page up. */
-  protected readonly drawn = inParts(this.edited.widgets, () => 'rows');
+  /** Many at once would hold the page up. All columns grow together. */
+  protected readonly drawn = inParts(
+    computed(() => this.edited.widgets().toSorted((a, b) => a.sortOrder - b.sortOrder)),
+    () => 'rows',
+  );
   private readonly frames = viewChildren(WidgetPlaceholderComponent);
   protected readonly selectedFrame = computed(() => this.frames().find((frame) => frame.isSelected()));
 

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type FieldGroup, inOrder } from '@velko/records/field';
 import { newField } from '@velko/records/field-records';
 import { FormFieldComponent } from '../forms/form-field.component';
+import { PressOnceDirective } from '../forms/press-once.directive';
 import { PanelEntryComponent } from '../panes/panel-entry.component';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { TranslationService } from '../translation/translation.service';
@@ -26,6 +27,7 @@ type GroupField = Group['fields'][number];
     NgbDropdownMenu,
     NgbDropdownToggle,
     PanelEntryComponent,
+    PressOnceDirective,
     TranslatePipe,
   ],
   templateUrl: './field-designer.component.html',

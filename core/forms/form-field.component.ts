@@ -88,7 +88,9 @@ export class FormFieldComponent {
     const field = this.field()?.();
     const isTried = field?.dirty() || field?.touched();
     // A text that cannot be read never becomes the value; its error names the control instead.
-    return field?.errors().filter((error) => isTried || error.formField) ?? [];
+    const errors = field?.errors() ?? [];
+    const unread = errors.filter((error) => error.formField);
+    return isTried && !unread.length ? errors : unread;
   });
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly text = computed(() => this.field() as FieldTree<string>);

@@ -54,8 +54,11 @@ it('says what is no number, and goes up and down with the arrow keys, no further
   await userEvent.clear(price);
   await userEvent.type(price, '998,5{ArrowUp}');
   expect([line().price, price.value]).toEqual([999.5, '999,5']);
+  const onChange = vi.fn();
+  price.addEventListener('change', onChange);
   await userEvent.keyboard('{ArrowUp}{ArrowUp}{ArrowDown}');
   expect(line().price).toBe(999);
+  expect(onChange).toHaveBeenCalledTimes(3); // as when the field is left
 });
 
 it("has a minus among a phone's keys where a number may go below zero", async () => {

@@ -25,6 +25,8 @@ function readNumber(text: string, hasThousands: boolean): number | undefined {
       class="form-control"
       autocomplete="off"
       [attr.inputmode]="+min()! >= 0 ? 'decimal' : null"
+      [class.is-invalid]="text.parseErrors().length"
+      [attr.aria-invalid]="text.parseErrors().length ? true : null"
       [attr.aria-label]="label()"
       [attr.aria-valuenow]="value()"
       [attr.aria-valuemin]="min()"
@@ -77,6 +79,7 @@ export class NumberControlComponent<T extends number | string | null> implements
     const next = Number((Number(this.value()) + direction * this.step()).toFixed(10));
     const [min, max] = [Number(this.min() ?? -Infinity), Number(this.max() ?? Infinity)];
     this.text.set(this.write(Math.min(Math.max(next, min), max)));
+    event.target!.dispatchEvent(new Event('change', { bubbles: true })); // as when the field is left
   }
   private write(value: T | number): string {
     const text = `${value ?? ''}`;

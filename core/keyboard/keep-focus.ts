@@ -6,8 +6,8 @@ interface Place {
   readonly parent: Element;
   readonly index: number;
 }
-/** What may take the keyboard: an Enter that was pressed twice must delete nothing. */
-const PRESSABLE = 'a[href], button:enabled:not(.delete)';
+/** What may take the keyboard: an Enter that was pressed twice must delete nothing, nor answer the next invitation. */
+const PRESSABLE = 'a[href], button:enabled:not(.delete, [pressOnce])';
 
 const RESTING = ':disabled, [inert], [inert] *, [hidden], [hidden] *';
 

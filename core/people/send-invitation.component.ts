@@ -3,13 +3,22 @@ import { Component, computed, inject, input, output, signal } from '@angular/cor
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { type Access, invitationState } from '@velko/records/user';
+import { PressOnceDirective } from '../forms/press-once.directive';
 import { KitStyles } from '../styles/kit/kit-styles';
 import { InvitationService } from './invitation.service';
 
 /** The button that sends an invitation, or sends it again while it waits. Once it is answered there is none. */
 @Component({
   selector: 'send-invitation',
-  imports: [NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle, NgTemplateOutlet, TranslatePipe],
+  imports: [
+    NgbDropdown,
+    NgbDropdownItem,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    NgTemplateOutlet,
+    PressOnceDirective,
+    TranslatePipe,
+  ],
   templateUrl: './send-invitation.component.html',
 })
 export class SendInvitationComponent<T extends Access> {

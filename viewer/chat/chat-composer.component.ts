@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ENVIRONMENT } from '@velko/core/environment/environment';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { OutsideLinkDirective } from '@velko/core/phone/outside-link.directive';
 import { UploadZoneComponent } from '@velko/core/uploads/upload-zone.component';
@@ -23,7 +24,7 @@ import { Conversation } from './conversation';
 /** Where a participant writes a message and adds files to it. */
 @Component({
   selector: 'chat-composer',
-  imports: [OutsideLinkDirective, TranslatePipe, UploadZoneComponent],
+  imports: [OutsideLinkDirective, PressOnceDirective, TranslatePipe, UploadZoneComponent],
   templateUrl: './chat-composer.component.html',
 })
 export class ChatComposerComponent {

@@ -15,7 +15,8 @@ import type { PluginInstaller } from './plugin-installer';
       @let installer = shown.installer;
       <dialog-frame [title]="plugin.name">
         <i class="fa plugin-glyph" [class]="plugin.icon"></i>
-        <p>{{ plugin.description }}</p>
+        <!-- Not on "Uninstall" by itself: Enter has opened the dialog -->
+        <p tabindex="-1" [attr.ngbAutofocus]="installer.find(plugin) ? '' : null">{{ plugin.description }}</p>
         <ng-container dialogTools>
           @if (installer.find(plugin)) {
             <button
@@ -43,6 +44,9 @@ import type { PluginInstaller } from './plugin-installer';
     }
   `,
   styles: `
+    p {
+      outline: none;
+    }
     .plugin-glyph {
       display: grid;
       width: 4.5rem;

@@ -3,6 +3,7 @@ import { applyEach, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -30,6 +31,7 @@ interface Rule {
     FormField,
     FormFieldComponent,
     LoadingStateComponent,
+    PressOnceDirective,
     SavePaneComponent,
     TimeControlComponent,
     TranslatePipe,

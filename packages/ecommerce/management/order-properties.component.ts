@@ -3,6 +3,7 @@ import { email, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { required } from '@velko/core/forms/required';
 import { toggled } from '@velko/core/lists/toggled';
 import { NotificationService } from '@velko/core/notifications/notification.service';
@@ -36,6 +37,7 @@ const TIME_ZONES = [{ id: SHOP_TIME_ZONE, text: SHOP_TIME_ZONE }];
     FormField,
     FormFieldComponent,
     OrderAddressComponent,
+    PressOnceDirective,
     SavePaneComponent,
     TranslatePipe,
   ],

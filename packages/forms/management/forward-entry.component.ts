@@ -4,6 +4,7 @@ import { NgbDropdown, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/n
 import { TranslatePipe } from '@ngx-translate/core';
 import { AuthService } from '@velko/core/auth/auth.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { copyMail } from '../shared/copy-mail';
 import { FormContentService } from '../shared/form-content.service';
@@ -11,7 +12,15 @@ import { FormContentService } from '../shared/form-content.service';
 /** Sends an entry to somebody as a PDF. */
 @Component({
   selector: 'forward-entry',
-  imports: [FormField, FormFieldComponent, NgbDropdown, NgbDropdownMenu, NgbDropdownToggle, TranslatePipe],
+  imports: [
+    FormField,
+    FormFieldComponent,
+    NgbDropdown,
+    NgbDropdownMenu,
+    NgbDropdownToggle,
+    PressOnceDirective,
+    TranslatePipe,
+  ],
   templateUrl: './forward-entry.component.html',
 })
 export class ForwardEntryComponent {

@@ -6,6 +6,7 @@ import { ColorControlComponent } from '@velko/core/forms/color-control.component
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { IconPickerComponent } from '@velko/core/forms/icon-picker.component';
 import { NumberControlComponent } from '@velko/core/forms/number-control.component';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { required } from '@velko/core/forms/required';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -31,6 +32,7 @@ import { ResourceTypeDetailComponent } from './resource-type-detail.component';
     IconPickerComponent,
     LoadingStateComponent,
     NumberControlComponent,
+    PressOnceDirective,
     RecordDatesComponent,
     SavePaneComponent,
     TranslatePipe,
