@@ -35,10 +35,8 @@ const sources = globSync('{app,admin,core,packages,records,viewer}/**/*.{ts,html
 const named = new Set(
   sources.flatMap((file) => readFileSync(file, 'utf8').match(/\bfa-[a-z][-a-z0-9]*[a-z0-9]/g) ?? []),
 );
-/** By name: names that are alike weigh less side by side. */
-const sorted = [...glyphs].sort(([a], [b]) => (a < b ? -1 : 1));
-const ofPrograms = sorted.filter(([name]) => named.has(name));
-const ofRecords = sorted.filter(([name]) => ICONS.includes(name) && !named.has(name));
+const ofPrograms = [...glyphs].filter(([name]) => named.has(name));
+const ofRecords = [...glyphs].filter(([name]) => ICONS.includes(name) && !named.has(name));
 
 /** One rule for all names that share a sign and a font. */
 async function write(file: string, wanted: RegExp, icons: readonly [string, Glyph][]): Promise<void> {
