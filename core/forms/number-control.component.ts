@@ -39,7 +39,16 @@ function readNumber(text: string, hasThousands: boolean): number | undefined {
       (keydown.arrowDown)="onStep($event, -1)"
     />
   `,
-  styles: ':host { display: contents }',
+  styles: `
+    :host {
+      display: contents;
+    }
+    /* Where no form field says what is wrong */
+    .is-invalid {
+      border-color: var(--v-danger);
+      box-shadow: inset 0 0 0 1px var(--v-danger);
+    }
+  `,
 })
 export class NumberControlComponent<T extends number | string | null> implements Omit<
   FormValueControl<T>,

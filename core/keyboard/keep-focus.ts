@@ -33,7 +33,8 @@ function successorOf(places: readonly Place[]): { place: Element; isPressable: b
   const successor = element.isConnected ? undefined : (parent.children[index] ?? parent.lastElementChild);
   // A new record's form gives way to the stored one's, whose first button does something else.
   const isForm = !!successor?.querySelector('form');
-  const next = successor?.matches(PRESSABLE) ? successor : isForm ? null : successor?.querySelector(PRESSABLE);
+  const inside = isForm ? [] : [...(successor?.querySelectorAll(PRESSABLE) ?? [])];
+  const next = successor?.matches(PRESSABLE) ? successor : inside.find((each) => each.checkVisibility?.() ?? true);
   return { place: next ?? (successor?.matches('button') ? parent : successor) ?? parent, isPressable: !!next };
 }
 

@@ -62,6 +62,12 @@ export class ReportFieldsComponent {
   protected onChange(row: AppletObjectFormReportField, change: Partial<AppletObjectFormReportField>): void {
     this.rows.update((rows) => rows.map((each) => (each === row ? { ...row, ...change } : each)));
   }
+  /** What is no number changes nothing. */
+  protected onSortOrder(row: AppletObjectFormReportField, { value }: NumberControlComponent<number>): void {
+    const sortOrder = value() ?? row.sortOrder;
+    value.set(sortOrder);
+    this.onChange(row, { sortOrder });
+  }
   protected onDeleteField(row: AppletObjectFormReportField): void {
     this.rows.update((rows) => rows.filter((each) => each !== row));
   }
