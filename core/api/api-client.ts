@@ -70,7 +70,8 @@ export class ApiClient {
       // Asked for as text: an answer that nobody reads may be empty or no JSON, and is still a success.
       return this.http.request(method, url, { body, headers, responseType: 'text' });
     };
-    const text = await this.ask(method, path, request, isNew);
+    // Several new things are sent to one address.
+    const text = await this.ask(method, path, request, isNew, isNew && body ? body : '');
     try {
       return JSON.parse(text || 'null') as T;
     } catch {
@@ -86,19 +87,22 @@ export class ApiClient {
     path: string,
     request: (url: string, bearer: Record<string, string>) => Observable<T>,
     isNew?: boolean,
-    fileName = '',
+    content = '',
   ): Promise<T> {
     // Browsers take dots for steps up the path, to another resource, however they are encoded.
     if (/\/\.\.?([/?]|$)/.test(path)) throw new ApiFailure(new HttpErrorResponse({ status: 404 }));
-    const attempt = [method, this.host + path.replace(/\?.*/, ''), fileName].join(' ');
-    this.notifications.closeFailed(attempt);
+    const attempt = [method, this.host + path.replace(/\?.*/, ''), content].join(' ');
     for (let isVisitor = this.isVisitorFirst; ;) {
       // A person's change must not be taken for a visitor's. What is only read may be open to everybody.
       if (method !== 'GET' && !isVisitor && this.signIn?.isWaiting) await this.signIn.wait();
       const token = isVisitor ? undefined : this.signIn?.token();
       const wasOnline = navigator.onLine;
       try {
-        return await lastValueFrom(request(this.host + path, token ? { Authorization: `Bearer ${token}` } : {}));
+        const answer = await lastValueFrom(
+          request(this.host + path, token ? { Authorization: `Bearer ${token}` } : {}),
+        );
+        this.notifications.closeFailed(attempt);
+        return answer;
       } catch (failure) {
         if (!(failure instanceof HttpErrorResponse)) throw failure;
         if (isVisitor && [401, 403].includes(failure.status)) {

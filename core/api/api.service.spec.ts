@@ -182,7 +182,7 @@ describe('a refused token', () => {
   });
 });
 
-it('takes back what was told of a request once that is sent again, and of no other', async () => {
+it('takes back what was told of a request once that has succeeded, and of no other', async () => {
   const { api, http } = start();
   const notifications = TestBed.inject(NotificationService);
   const told = () => notifications.toasts().map(({ text }) => text);
@@ -195,9 +195,16 @@ it('takes back what was told of a request once that is sent again, and of no oth
   await fail('api/files/b', 500);
   await fail('api/files/c', 500);
   expect(told()).toEqual(['403 Forbidden', '500 Internal Server Error']);
-  void api.delete('api/files/a');
-  void api.delete('api/files/b');
+  const succeed = async (path: string) => {
+    const isDone = api.delete(path);
+    http.expectOne(`http://localhost/${path}`).flush('');
+    await isDone;
+  };
+  await succeed('api/files/a');
+  await succeed('api/files/b');
   expect(told()).toEqual(['500 Internal Server Error']);
-  void api.delete('api/files/c');
+  await fail('api/files/c', 403);
+  expect(told()).toEqual(['403 Forbidden']);
+  await succeed('api/files/c');
   expect(told()).toEqual([]);
 });

@@ -7,7 +7,7 @@ export interface Toast {
   readonly kind: 'success' | 'error' | 'question';
   readonly answers?: readonly Answer[];
   readonly shownAt: number;
-  /** What has failed so: the message goes when all of it is tried again. */
+  /** What has failed so: the message goes when all of it has succeeded, or has failed in another way. */
   readonly attempts: Set<unknown>;
 }
 /** What a message offers; its text is a translation key. */
@@ -50,7 +50,11 @@ export class NotificationService {
     const message = failure instanceof Object && 'message' in failure ? failure.message : failure;
     const told = isPerhapsMade(failure) ? PERHAPS_DONE : String(message);
     if (isMissingPart(told)) void this.toastrMissingPart('api.service.ts.No contact with the server', answers);
-    else this.show({ text: told, kind: 'error', answers }, failure instanceof ApiFailure ? failure.request : failure);
+    else {
+      const attempt = failure instanceof ApiFailure ? failure.request : failure;
+      this.closeFailed(attempt);
+      this.show({ text: told, kind: 'error', answers }, attempt);
+    }
   }
 
   /** For a part of the program that could not be downloaded: says `text`, unless a new version has taken its place. */
@@ -63,8 +67,8 @@ export class NotificationService {
     this.show({ ...((await hasNewerVersion()) ? newer : { text, answers }), kind: 'error' });
   }
 
-  /** For a request that is sent again: what it met before would only contradict its outcome. */
-  closeFailed(attempt: string): void {
+  /** What a request met before would only contradict its outcome now. */
+  closeFailed(attempt: unknown): void {
     for (const toast of untracked(this.toasts)) {
       if (toast.attempts.delete(attempt) && !toast.attempts.size) this.close(toast);
     }
