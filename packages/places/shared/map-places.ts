@@ -26,7 +26,6 @@ interface MapPlaces extends FramedList {
   readonly hidden: WritableSignal<HiddenTypes>;
   /** The places that pass filter and search, by name. */
   readonly shown: Signal<readonly Place[]>;
-  /** There are places, and none of them passes. */
   readonly markers: Signal<readonly MapMarker[]>;
   /** Their ids are their places in `lines`. */
   readonly mapLines: Signal<readonly MapLine[]>;
