@@ -16,6 +16,8 @@ export interface OidcUser {
   readonly session_state?: string;
   /** The frame has known the session. It never does where a browser gives other sites' frames no cookies. */
   readonly isSessionKnown?: boolean;
+  /** When somebody had signed out last in this browser, by then. */
+  readonly lastSignOut?: string | null;
 }
 
 interface OidcSettings {
@@ -69,10 +71,13 @@ export class OidcClient {
 
   constructor(readonly settings: OidcSettings) {
     this.key = userKey(settings.authority, settings.clientId);
+    // The server's frame, where it gets no cookies, can't tell.
+    addEventListener('storage', ({ key }) => key === SIGNED_OUT && this.isSignedOut() && this.userSignedOut.next());
   }
 
   /** The stored user. A token that has expired since is renewed at once. */
   getUser(): OidcUser | null {
+    if (this.isSignedOut()) sessionStore.removeItem(this.key);
     const user = this.stored();
     if (user) {
       this.watch(user);
@@ -157,6 +162,7 @@ export class OidcClient {
       expires_at: Math.floor(Date.now() / 1000) + Number(answer.get('expires_in') ?? 0),
       session_state: answer.get('session_state') ?? undefined,
       isSessionKnown: this.stored()?.isSessionKnown,
+      lastSignOut: localStore.getItem(SIGNED_OUT),
     };
     this.store(user);
     this.watch(user);
@@ -256,6 +262,11 @@ export class OidcClient {
 
   private stored(): OidcUser | null {
     return storedUser(this.key);
+  }
+  /** In another tab, perhaps while this one showed another site. */
+  private isSignedOut(): boolean {
+    const user = this.stored();
+    return !!user && (user.lastSignOut ?? null) !== localStore.getItem(SIGNED_OUT);
   }
   private store(user: OidcUser): void {
     sessionStore.setItem(this.key, JSON.stringify(user));
