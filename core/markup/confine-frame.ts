@@ -11,18 +11,21 @@ export function fillPdfFrames(content: typeof pdfContent): void {
   pdfContent = content;
 }
 
-/**
- * What a frame shows may play films and be used, but neither ask for position, camera and microphone in this page's
- * name nor lead the whole page away. To be called before the frame gets its address.
- */
-export function confineFrame(frame: HTMLIFrameElement, address: string | null): void {
+/** Whatever is written on a frame, its page asks for no position, camera and microphone in this page's name. */
+export function takeRights(frame: HTMLIFrameElement): void {
   const features = (frame.getAttribute('allow') ?? '').split(';').map((feature) => feature.trim());
   const playing = features.filter((feature) => PLAYING.test(feature));
   if (playing.length) frame.setAttribute('allow', playing.join('; '));
   else frame.removeAttribute('allow');
+  const sandbox = frame.getAttribute('sandbox');
+  if (sandbox) frame.setAttribute('sandbox', sandbox.replace(/\ballow-top-navigation\S*/gi, '').trim());
+}
 
-  const sandbox = frame.getAttribute('sandbox') ?? (isPdf(address) ? null : SANDBOX);
-  if (sandbox !== null) frame.setAttribute('sandbox', sandbox.replace(/\ballow-top-navigation\S*/gi, '').trim());
+/** What a frame shows may play films and be used, but not lead the whole page away. To be called before it gets its address. */
+export function confineFrame(frame: HTMLIFrameElement, address: string | null): void {
+  takeRights(frame);
+  if (frame.hasAttribute('sandbox')) return;
+  if (!isPdf(address)) frame.setAttribute('sandbox', SANDBOX);
   else if (pdfContent) frame.srcdoc = pdfContent(address!);
 }
 

@@ -1,6 +1,6 @@
 import DOMPurify, { type Config } from 'dompurify';
 import { frameAddress } from './addresses';
-import { confineFrame } from './confine-frame';
+import { confineFrame, takeRights } from './confine-frame';
 
 /** What a rich text may hold: its own styles, classes and ids, tables, pictures, and frames of web pages. */
 const RULES: Config = {
@@ -24,8 +24,9 @@ shownPurifier.addHook('afterSanitizeAttributes', (node) => {
 });
 
 function takeDangers(node: Element): void {
-  if (node instanceof HTMLIFrameElement && !/^(https?:)?\/\//i.test(frameAddress(node.getAttribute('src')) ?? '')) {
-    node.remove();
+  if (node instanceof HTMLIFrameElement) {
+    if (/^(https?:)?\/\//i.test(frameAddress(node.getAttribute('src')) ?? '')) takeRights(node);
+    else node.remove();
   }
   // <img name="cookie"> would stand in for document.cookie.
   if (node instanceof HTMLImageElement || node instanceof HTMLIFrameElement) node.removeAttribute('name');
@@ -36,7 +37,7 @@ function takeDangers(node: Element): void {
   }
 }
 
-/** HTML without anything that runs, as it is stored and edited: its frames keep what was written on them. */
+/** HTML without anything that runs, as it is stored and edited. */
 export function safeHtml(html: string | null | undefined): string {
   return purifier.sanitize(html ?? '', RULES);
 }
