@@ -1,5 +1,4 @@
-import { Component, LOCALE_ID, signal } from '@angular/core';
-import { TestBed } from '@angular/core/testing';
+import { Component, signal } from '@angular/core';
 import { form, FormField, max, min } from '@angular/forms/signals';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
@@ -26,7 +25,6 @@ class LineComponent {
 async function open(language: string): Promise<void> {
   line.set({ price: null, answer: '' });
   document.documentElement.lang = language;
-  TestBed.configureTestingModule({ providers: [{ provide: LOCALE_ID, useValue: language }] });
   await openScreen('/', [{ path: '', component: LineComponent }], {});
 }
 afterEach(() => void (document.documentElement.lang = ''));

@@ -1,11 +1,11 @@
-import { Component, type ElementRef, inject, input, LOCALE_ID, model, viewChild } from '@angular/core';
+import { Component, type ElementRef, input, model, viewChild } from '@angular/core';
 import { type FormValueControl, type ParseResult, transformedValue } from '@angular/forms/signals';
 import { LabelledDirective } from './labelled.directive';
 
-/** "199,50" and "12.75". Where neither the page nor its numbers are Swedish, commas part thousands too: "1,000". */
-function readNumber(text: string, hasThousands: boolean): number | undefined {
+/** "199,50" and "12.75"; in a page that isn't Swedish "1,000" is a thousand. */
+function readNumber(text: string, isSwedish: boolean): number | undefined {
   const written = text.replace(/\s/g, '').replace('−', '-');
-  const isParted = hasThousands && /^-?\d{1,3}(,\d{3})+(\.\d*)?$/.test(written);
+  const isParted = !isSwedish && /^-?\d{1,3}(,\d{3})+(\.\d*)?$/.test(written);
   const number = isParted ? written.replaceAll(',', '') : written.replace(',', '.');
   return /^-?(\d+\.?\d*|\.\d+)$/.test(number) ? Number(number) : undefined;
 }
@@ -28,6 +28,7 @@ function readNumber(text: string, hasThousands: boolean): number | undefined {
       [class.is-invalid]="text.parseErrors().length"
       [attr.aria-invalid]="text.parseErrors().length ? true : null"
       [attr.aria-label]="label()"
+      [attr.aria-required]="required() || null"
       [attr.aria-valuenow]="value()"
       [attr.aria-valuemin]="min()"
       [attr.aria-valuemax]="max()"
@@ -56,6 +57,7 @@ export class NumberControlComponent<T extends number | string | null> implements
 > {
   readonly value = model.required<T>();
   readonly disabled = input(false);
+  readonly required = input(false);
   /** A phone's keys for numbers have no minus: it shows them only where nothing below zero is taken. */
   readonly min = input<number | string>();
   readonly max = input<number | string>();
@@ -67,13 +69,12 @@ export class NumberControlComponent<T extends number | string | null> implements
 
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   private readonly isSwedish = document.documentElement.lang.startsWith('sv');
-  private readonly hasThousands = !this.isSwedish && !inject(LOCALE_ID).startsWith('sv');
 
   protected readonly text = transformedValue<T, string>(this.value, {
     format: (value) => this.write(value),
     parse: (text): ParseResult<T> => {
       const isText = typeof this.value() === 'string';
-      const number = readNumber(text, this.hasThousands);
+      const number = readNumber(text, this.isSwedish);
       if (number !== undefined) return { value: (isText ? `${number}` : number) as T };
       const value = (isText ? '' : null) as T;
       return /^\s*[-−]?$/.test(text) ? { value } : { value, error: { kind: 'number' } };
