@@ -9,7 +9,8 @@ export function qrCode(): { readonly picture: Signal<string>; readonly fileName:
   const { appletUrl } = inject(APP_CONFIG);
   const { applet } = inject(AppletArea);
   const object = inject(ObjectWorkspace, { optional: true })?.object;
-  const address = computed(() => appletUrl + applet().url + (object ? `/${object().url}` : ''));
+  // A camera takes an address with a space in it for a text.
+  const address = computed(() => encodeURI(appletUrl + applet().url + (object ? `/${object().url}` : '')));
   return {
     picture: computed(() => qrPicture(address())),
     fileName: computed(() => `qr_${applet().url}.png`),
