@@ -1,6 +1,7 @@
-import { signal, type WritableSignal } from '@angular/core';
+import { inject, signal, type WritableSignal } from '@angular/core';
 import { applyEach, schema } from '@angular/forms/signals';
 import type { Field, FieldGroup } from '@velko/records/field';
+import { DialogService } from '../dialogs/dialog.service';
 import { required } from '../forms/required';
 
 /** A group or a field that is not stored yet has an id below 0, which none has had before. */
@@ -18,6 +19,20 @@ export const fieldGroupsRules = schema<FieldGroup[]>((groups) => {
     });
   });
 });
+
+interface Design {
+  readonly fieldGroups: readonly FieldGroup[];
+}
+/** A save that takes fields away takes along whatever was filled in there. */
+export function confirmLoss(): (design: Design, stored: Design) => Promise<boolean> {
+  const dialogs = inject(DialogService);
+  const idsOf = ({ fieldGroups }: Design) => fieldGroups.flatMap(({ fields }) => fields.map(({ fieldId }) => fieldId));
+  return async (design, stored) => {
+    const kept = new Set(idsOf(design));
+    const title = 'field-designer.component.ts.Delete fields with all that was filled in there?';
+    return idsOf(stored).every((id) => kept.has(id)) || dialogs.confirmDelete(title);
+  };
+}
 
 /** Which group and which field of a design are open. Whoever owns the design keeps it, so that it outlives a tab. */
 export interface OpenParts {

@@ -45,6 +45,8 @@ export interface SavedFormOptions<T> {
    * is done, `stored` gives the values of the answer.
    */
   readonly save: (values: T, changes: Partial<T>) => Promise<unknown>;
+  /** Asks before a save that takes along what others have written. */
+  readonly confirm?: (values: T, stored: T) => Promise<boolean>;
   /**
    * Where the values hold records of their own: gives those that were typed on during a save the ids that it has made.
    * Else the next save would make them again.
@@ -143,6 +145,7 @@ export function savedForm<T extends object>(options: SavedFormOptions<T>): Saved
   }
   async function save(): Promise<void> {
     if (!canSave()) return;
+    if (options.confirm && !(await options.confirm(values(), source().values))) return;
     notifications.closeErrors();
     const success = typeof options.success === 'string' ? options.success : options.success();
     let isDone = false;

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { apply } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { fieldGroupsRules, nextId, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
+import { confirmLoss, fieldGroupsRules, nextId, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
 import { FieldDesignerComponent } from '@velko/core/fields/field-designer.component';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { required } from '@velko/core/forms/required';
@@ -84,6 +84,7 @@ export class ClassificationPropertiesComponent {
       this.parts.group.update((id) => ids.get(id ?? 0) ?? id);
       this.parts.field.update((id) => ids.get(id ?? 0) ?? id);
     },
+    confirm: confirmLoss(),
     takeIds: (typed, sent, stored) => ({
       ...typed,
       fieldGroups: withIds(typed.fieldGroups, storedIds(sent.fieldGroups, stored.fieldGroups)),

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { apply } from '@angular/forms/signals';
 import { Router } from '@angular/router';
 import { AppletArea } from '@velko/core/applets/applet-area';
-import { fieldGroupsRules, nextId, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
+import { confirmLoss, fieldGroupsRules, nextId, openParts, storedIds, withIds } from '@velko/core/fields/field-design';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 import { required } from '@velko/core/forms/required';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
@@ -115,6 +115,7 @@ export class FormDesignerComponent {
       apply(design.fieldGroups, fieldGroupsRules);
     },
     save: (design) => (this.storedGuid() ? this.change(design, this.storedGuid()!) : this.create(design)),
+    confirm: confirmLoss(),
     takeIds: (typed, sent, stored) => ({
       ...typed,
       fieldGroups: withIds(typed.fieldGroups, storedIds(sent.fieldGroups, stored.fieldGroups)),
