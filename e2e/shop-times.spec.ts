@@ -198,7 +198,7 @@ test('an event on a closed weekday is found in its week, and by stepping through
   await page.getByTitle('Next').click();
   await expect(event).toBeVisible();
   await page.getByRole('searchbox').fill('Regatta');
-  await expect(page.getByText('No events found')).toBeVisible();
+  await expect(page.getByText('Nothing fits the search or filter')).toBeVisible();
   await page.getByRole('searchbox').fill('');
   await expect(event).toBeVisible();
   await page.getByRole('button', { name: 'Day', exact: true }).click();

@@ -146,6 +146,8 @@ export class PlacesWidgetComponent {
     return places.toSorted((a, b) => distanceOf(a) - distanceOf(b));
   });
   protected readonly listed = inParts(this.nearestFirst, this.places.viewMode);
+  /** The place that is open stays, whatever is searched for. */
+  protected readonly list = { ...this.places, hasNoHit: computed(() => !this.nearestFirst().length) };
 
   private readonly mapGuid = computed(() => this.opened.value()?.mapGuid);
   protected readonly chosen = linkedSignal({
