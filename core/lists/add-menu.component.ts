@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
 import { NgbDropdown, NgbDropdownItem, NgbDropdownMenu, NgbDropdownToggle } from '@ng-bootstrap/ng-bootstrap/dropdown';
 import { TranslatePipe } from '@ngx-translate/core';
 import { KitStyles } from '../styles/kit/kit-styles';
@@ -53,6 +53,7 @@ export class AddMenuComponent<T extends Candidate> {
 
   constructor() {
     inject(KitStyles);
+    effect(() => void this.chosen()); // also while the menu is closed: who was taken out is offered again
   }
 
   protected async onChoose(candidate: T): Promise<void> {
