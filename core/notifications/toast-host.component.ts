@@ -16,6 +16,7 @@ const SENT_AWAY_MS = 500;
 /** The one place in which a program shows its toasts. */
 @Component({
   selector: 'toast-host',
+  host: { '(mouseup)': '$event.stopPropagation()' }, // a press there is none beside an open menu
   imports: [TranslatePipe],
   styleUrl: './toast-host.component.css',
   template: `
