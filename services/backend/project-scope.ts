@@ -36,11 +36,11 @@ export function requireRecordRight(
   throw new Refusal(403, 'This belongs to a project that is closed to you');
 }
 
-/** Those of the project that a list asks for; without one, those that stand outside of all projects. */
+/** Those of the project that a list asks for; without one, those that people keep outside of all projects. */
 export function inScope(name: string, records: readonly Json[], call: Call): readonly Json[] {
   const { api, query } = call;
   const { systemTags } = query;
-  if (!systemTags) return records.filter((record) => !projectOf(record, api));
+  if (!systemTags) return records.filter((record) => !record['systemTags']);
   // An empty list would say that there is nothing.
   if (projectOf(query, api)) api.requireRead(name, { systemTags }, call);
   return records.filter((record) => record['systemTags'] === systemTags);
