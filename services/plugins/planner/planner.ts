@@ -1,3 +1,4 @@
+import { ActivityStatusCode } from '../../../records/activity-status.ts';
 import { weekdayKey, WEEKDAYS } from '../../../records/weekday.ts';
 import { appletOf, asPart, hasPluginRight, insidePlugin, requireUser } from '../../backend/rights.ts';
 import { now } from '../../clock.ts';
@@ -45,6 +46,8 @@ const signedBy = ({ resourceId }: Json, { api }: Call): Json[] => {
     api,
   );
 };
+
+const SIGNED: readonly unknown[] = [ActivityStatusCode.Completed, ActivityStatusCode.Rejected];
 
 /** People, groups, machines and rooms, and what is planned for them. */
 export const planner: Record<string, Resource> = {
@@ -123,10 +126,11 @@ export const planner: Record<string, Resource> = {
       if (Number(planEndHour) < Number(planStartHour)) throw new Refusal(400, 'The hours end before they begin');
       return before ? { ...resource, appletGuid: before['appletGuid'] } : resource;
     },
+    /** Nobody is left to sign what is open. What was signed stays so. */
     dropped({ resourceId }, records) {
       for (const name of ['activities', 'resourceroutines']) {
         for (const record of records.where(name, 'signingResourceId', resourceId)) {
-          records.update(name, record, { signingResourceId: null });
+          if (!SIGNED.includes(record['activityStatusId'])) records.update(name, record, { signingResourceId: null });
         }
       }
     },
