@@ -61,6 +61,22 @@ test('signing out leaves nothing to the next person; a sign-in that begins or ru
   await expect(cart).toBeHidden();
 });
 
+test('a page that the browser has kept shows nothing of somebody who has signed out since', async ({
+  page,
+  signInAs,
+}) => {
+  await signInAs('elias');
+  await page.goto('#/user');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await expect(person(page)).toBeVisible();
+  await page.evaluate(() => {
+    dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
+    localStorage.setItem('signedOut', '1'); // from another page of this tab, to which one has gone
+    dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  });
+  await expect(signIn(page)).toBeVisible();
+});
+
 test('where frames of other sites get no cookies, people stay signed in', async ({ page, addresses }) => {
   const changed = `<script>addEventListener('message', ({ source, origin }) => source.postMessage('changed', origin))</script>`;
   await page.route('**/session/check', (route) => route.fulfill({ contentType: 'text/html', body: changed }));

@@ -73,6 +73,14 @@ export class OidcClient {
     this.key = userKey(settings.authority, settings.clientId);
     // The server's frame, where it gets no cookies, can't tell.
     addEventListener('storage', ({ key }) => key === SIGNED_OUT && this.isSignedOut() && this.userSignedOut.next());
+    // Browsers keep the pages that one leaves, and show them as they were: also to the next one on the device.
+    let lastSignOut: string | null;
+    addEventListener('pagehide', () => (lastSignOut = localStore.getItem(SIGNED_OUT)));
+    addEventListener('pageshow', ({ persisted }) => {
+      if (!persisted || localStore.getItem(SIGNED_OUT) === lastSignOut) return;
+      sessionStore.forgetPerson(); // Firefox keeps that of the page, too
+      location.reload();
+    });
   }
 
   /** The stored user. A token that has expired since is renewed at once. */
@@ -185,11 +193,7 @@ export class OidcClient {
     }
     document.body.append(form);
     // Not before the page goes: the browser may ask about unsaved work, and the person stay.
-    const leave = () => {
-      this.forgetUser();
-      addEventListener('pageshow', () => location.reload()); // who goes back would see it as it was left
-    };
-    addEventListener('pagehide', leave, { once: true });
+    addEventListener('pagehide', () => this.forgetUser(), { once: true });
     form.submit();
   }
 
