@@ -131,6 +131,7 @@ test('a pane that cannot be downloaded says so, and comes with the next try', as
   await context.setOffline(true);
   await press(page, 'Papers');
   await expect(page.getByText('No contact with the server')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Reload' })).toBeVisible(); // Firefox needs it
   await context.setOffline(false);
   await press(page, 'Try again');
   await expect(rows(page).first()).toBeVisible();

@@ -57,14 +57,17 @@ export class NotificationService {
     }
   }
 
-  /** For a part of the program that could not be downloaded: says `text`, unless a new version has taken its place. */
-  async toastrMissingPart(text: string, answers?: readonly Answer[]): Promise<void> {
+  /**
+   * For a part of the program that could not be downloaded: says `text`, unless a new version has taken its place. Firefox
+   * asks for a part only once in a page's life: whoever tries again there gets it by a reload.
+   */
+  async toastrMissingPart(text: string, answers: readonly Answer[] = []): Promise<void> {
     const reload = { text: 'notification.service.ts.Reload', choose: () => location.reload() };
     const newer = {
       text: 'notification.service.ts.There is a new version of this page',
       answers: [reload],
     };
-    this.show({ ...((await hasNewerVersion()) ? newer : { text, answers }), kind: 'error' });
+    this.show({ ...((await hasNewerVersion()) ? newer : { text, answers: [...answers, reload] }), kind: 'error' });
   }
 
   /** What a request met before would only contradict its outcome now. */
