@@ -67,7 +67,20 @@ export class BrowserSteps {
     // Before the router hears of it, for whom nothing has changed.
     const onMoved = (event: PopStateEvent) => this.onMoved(event);
     addEventListener('popstate', onMoved, { capture: true });
-    inject(DestroyRef).onDestroy(() => removeEventListener('popstate', onMoved, { capture: true }));
+    // A link to the page itself closes what is open in it. Firefox doesn't tell that one was followed.
+    const onClick = (event: MouseEvent) => {
+      const steps = stepsOf(history.state);
+      const link = (event.target as Element).closest('a');
+      const opensElsewhere = event.ctrlKey || event.metaKey || event.shiftKey || !!link?.target;
+      if (!steps || opensElsewhere || link?.href !== location.href) return;
+      event.preventDefault();
+      history.go(-steps);
+    };
+    addEventListener('click', onClick);
+    inject(DestroyRef).onDestroy(() => {
+      removeEventListener('popstate', onMoved, { capture: true });
+      removeEventListener('click', onClick);
+    });
     effect(() => {
       this.moves();
       if (this.router.currentNavigation()) return;
