@@ -38,6 +38,7 @@ describe('toasts', () => {
     'Failed to fetch dynamically imported module: https://example.com/chunk-3AD6.js',
     'error loading dynamically imported module: https://example.com/chunk-3AD6.js',
     'Importing a module script failed.',
+    "'text/html' is not a valid JavaScript MIME type.",
   ])('tell of a broken line, not of the program: %s', async (message) => {
     const notifications = TestBed.inject(NotificationService);
     notifications.toastrError(new TypeError(message));

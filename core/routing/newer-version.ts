@@ -2,7 +2,7 @@ import { sessionStore } from '../storage/browser-store';
 
 /** Whether a part of the program could not be downloaded. Browsers tell it in words of their own, which name the file. */
 export const isMissingPart = (failure: unknown): boolean =>
-  /dynamically imported module|module script/.test(String(failure));
+  /dynamically imported module|module script|JavaScript MIME type/.test(String(failure));
 
 const runningCode = () => document.querySelector('script[src^="main"]')?.getAttribute('src');
 
