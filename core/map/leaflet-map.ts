@@ -103,6 +103,8 @@ export class LeafletMap {
       zoomSnap: picture ? 0 : 0.25,
       ...(picture && { minZoom: PICTURE.minZoom, maxZoom: PICTURE.maxZoom }),
     });
+    // The library focuses the map when it is pressed. Safari would then move the page under the press.
+    host.focus = () => HTMLElement.prototype.focus.call(host, { preventScroll: true });
     this.map.setView(placeOf(start), start.zoom);
     if (picture) {
       const scale = PICTURE.side / Math.max(picture.width, picture.height);
