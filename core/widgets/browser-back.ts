@@ -130,8 +130,9 @@ export class BrowserSteps {
       }),
     );
     const gone = this.screens.filter((screen) => !stillOpen.includes(screen));
-    for (const [widget, screens] of Map.groupBy(gone, (screen) => screen.widget)) {
+    for (const widget of new Set(gone.map((screen) => screen.widget))) {
       if (widget.pane?.isShown() !== false) continue;
+      const screens = gone.filter((screen) => screen.widget === widget);
       const own = screens.map((screen) => begun.filter((work) => !screen.begun.includes(work)));
       this.hidden.set(widget, own);
     }
