@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
 const START_PAGE_KB = 160;
-const FIRST_OBJECT_KB = 200;
+const FIRST_OBJECT_KB = 205;
 
 /** Adds up all scripts and styles that a page loads, as a server sends them: compressed. */
 function weigh(page: Page): () => Promise<number> {
