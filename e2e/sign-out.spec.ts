@@ -61,6 +61,37 @@ test('signing out leaves nothing to the next person; a sign-in that begins or ru
   await expect(cart).toBeHidden();
 });
 
+test('whoever signs out in one tab is signed out in all, also where the server can not tell', async ({
+  context,
+  addresses,
+  signInAs,
+}) => {
+  const unchanged = `<script>addEventListener('message', ({ source, origin }) => source.postMessage('unchanged', origin))</script>`;
+  await context.route('**/session/check', (route) => route.fulfill({ contentType: 'text/html', body: unchanged }));
+  const open = async (address: string) => {
+    const tab = await context.newPage();
+    await tab.goto(address);
+    return tab;
+  };
+  await signInAs('astrid');
+  const [first, second] = [await open(addresses.admin), await open(addresses.admin)];
+  await expect(second.getByTitle('Astrid Lund')).toBeVisible();
+  await first.getByTitle('Astrid Lund').click();
+  await first.getByText('Log out').click();
+  await expect(second.getByText('Your sign-in has ended')).toBeVisible();
+
+  const [one, elsewhere] = [await open(`${addresses.app}#/user`), await open(`${addresses.app}#/user`)];
+  for (const tab of [one, elsewhere]) {
+    await tab.getByRole('button', { name: 'Sign in' }).click();
+    await expect(tab.getByRole('button', { name: 'Sign out' })).toBeVisible();
+  }
+  await elsewhere.goto(addresses.services);
+  await one.getByRole('button', { name: 'Sign out' }).click();
+  await expect(signIn(one)).toBeVisible();
+  await elsewhere.goto(`${addresses.app}#/user`);
+  await expect(signIn(elsewhere)).toBeVisible();
+});
+
 test('a page that the browser has kept shows nothing of somebody who has signed out since', async ({
   page,
   signInAs,
@@ -70,7 +101,6 @@ test('a page that the browser has kept shows nothing of somebody who has signed 
   await page.getByRole('button', { name: 'Sign in' }).click();
   await expect(person(page)).toBeVisible();
   await page.evaluate(() => {
-    dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
     localStorage.setItem('signedOut', '1'); // from another page of this tab, to which one has gone
     dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
   });

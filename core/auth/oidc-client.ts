@@ -2,7 +2,7 @@ import type { JWTPayload, JWTVerifyGetKey } from 'jose';
 import { Subject } from 'rxjs';
 import { localStore, sessionStore, SIGNED_OUT } from '../storage/browser-store';
 import { SessionMonitor } from './session-monitor';
-import { isValid, storedUser, userKey } from './stored-user';
+import { isSignedOut, isValid, storedUser, userKey } from './stored-user';
 
 export interface OidcUser {
   readonly id_token: string;
@@ -16,7 +16,7 @@ export interface OidcUser {
   readonly session_state?: string;
   /** The frame has known the session. It never does where a browser gives other sites' frames no cookies. */
   readonly isSessionKnown?: boolean;
-  /** When somebody had signed out last in this browser, by then. */
+  /** When somebody had last signed out in this browser before. */
   readonly lastSignOut?: string | null;
 }
 
@@ -72,25 +72,27 @@ export class OidcClient {
   constructor(readonly settings: OidcSettings) {
     this.key = userKey(settings.authority, settings.clientId);
     // The server's frame, where it gets no cookies, can't tell.
-    addEventListener('storage', ({ key }) => key === SIGNED_OUT && this.isSignedOut() && this.userSignedOut.next());
+    addEventListener('storage', ({ key }) => {
+      const user = this.stored();
+      if (key === SIGNED_OUT && user && isSignedOut(user)) this.userSignedOut.next();
+    });
     // Browsers keep the pages that one leaves, and show them as they were: also to the next one on the device.
-    let lastSignOut: string | null;
-    addEventListener('pagehide', () => (lastSignOut = localStore.getItem(SIGNED_OUT)));
+    const lastSignOut = localStore.getItem(SIGNED_OUT);
     addEventListener('pageshow', ({ persisted }) => {
-      if (!persisted || localStore.getItem(SIGNED_OUT) === lastSignOut) return;
-      sessionStore.forgetPerson(); // Firefox keeps that of the page, too
-      location.reload();
+      if (persisted && localStore.getItem(SIGNED_OUT) !== lastSignOut) location.reload();
     });
   }
 
   /** The stored user. A token that has expired since is renewed at once. */
   getUser(): OidcUser | null {
-    if (this.isSignedOut()) sessionStore.removeItem(this.key);
     const user = this.stored();
-    if (user) {
-      this.watch(user);
-      void import('jose').catch(() => undefined); // for the renewal: by then a release may have taken its file away
+    if (!user) return null;
+    if (isSignedOut(user)) {
+      sessionStore.removeItem(this.key);
+      return null;
     }
+    this.watch(user);
+    void import('jose').catch(() => undefined); // for the renewal: by then a release may have taken its file away
     return user;
   }
 
@@ -266,11 +268,6 @@ export class OidcClient {
 
   private stored(): OidcUser | null {
     return storedUser(this.key);
-  }
-  /** In another tab, perhaps while this one showed another site. */
-  private isSignedOut(): boolean {
-    const user = this.stored();
-    return !!user && (user.lastSignOut ?? null) !== localStore.getItem(SIGNED_OUT);
   }
   private store(user: OidcUser): void {
     sessionStore.setItem(this.key, JSON.stringify(user));
