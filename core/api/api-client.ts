@@ -50,7 +50,8 @@ export class ApiClient {
       this.http
         .post(url, body, { headers, observe: 'events', reportUploadProgress: true, responseType: 'text' })
         .pipe(progress);
-    const answer = await this.ask('POST', path, request, false, file.name);
+    // A phone gives all its pictures the same name.
+    const answer = await this.ask('POST', path, request, false, `${file.name} ${file.size} ${file.lastModified}`);
     return JSON.parse((answer as { body?: string | null }).body || '{}') as T;
   }
 

@@ -149,12 +149,16 @@ export class RichTextEditorComponent {
     const files = [...data.values()].filter((value) => value instanceof File);
     const target = { ...UPLOADS, accept: '.jpg,.jpeg,.png,.gif', maxMegabytes: 5 };
     this.uploads.update((count) => count + 1);
-    const sent = files.map((file) => this.uploader.send(file, target, (part) => show(100 * part)));
-    const stored = await Promise.all(sent).catch((failure: unknown) => {
-      // The editor's own message would go with the editor, which may be closed by then.
-      this.notifications.toastrError(failure);
-      return [];
-    });
+    const send = async (file: File) => {
+      try {
+        return [await this.uploader.send(file, target, (part) => show(100 * part))];
+      } catch (failure) {
+        // The editor's own message would go with the editor, which may be closed by then.
+        this.notifications.toastrError(failure);
+        return [];
+      }
+    };
+    const stored = (await Promise.all(files.map(send))).flat();
     const paths = stored.map(({ filePath }) => filePath);
     return { success: true, data: { baseurl: '', files: paths, isImages: paths.map(() => true) } };
   }

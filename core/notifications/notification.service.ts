@@ -1,4 +1,4 @@
-import { Injectable, signal, untracked } from '@angular/core';
+import { Injectable, signal, untracked, type WritableSignal } from '@angular/core';
 import { ApiFailure, isPerhapsMade } from '../api/api-failure';
 import { hasNewerVersion, isMissingPart } from '../routing/newer-version';
 
@@ -7,8 +7,11 @@ export interface Toast {
   readonly kind: 'success' | 'error' | 'question';
   readonly answers?: readonly Answer[];
   readonly shownAt: number;
-  /** What has failed so: the message goes when all of it has succeeded, or has failed in another way. */
-  readonly attempts: Set<unknown>;
+  /**
+   * What has failed so, and the name of its file: the message goes when all of it has succeeded, or has failed in
+   * another way.
+   */
+  readonly attempts: WritableSignal<ReadonlyMap<unknown, string | undefined>>;
 }
 /** What a message offers; its text is a translation key. */
 interface Answer {
@@ -53,7 +56,7 @@ export class NotificationService {
     else {
       const attempt = failure instanceof ApiFailure ? failure.request : failure;
       this.closeFailed(attempt);
-      this.show({ text: told, kind: 'error', answers }, attempt);
+      this.show({ text: told, kind: 'error', answers }, attempt, Object(failure).fileName);
     }
   }
 
@@ -73,7 +76,10 @@ export class NotificationService {
   /** What a request met before would only contradict its outcome now. */
   closeFailed(attempt: unknown): void {
     for (const toast of untracked(this.toasts)) {
-      if (toast.attempts.delete(attempt) && !toast.attempts.size) this.close(toast);
+      const left = new Map(untracked(toast.attempts));
+      if (!left.delete(attempt)) continue;
+      toast.attempts.set(left);
+      if (!left.size) this.close(toast);
     }
   }
   /** For a form that is saved again, whatever it sends. */
@@ -90,10 +96,11 @@ export class NotificationService {
     this.toasts.update((toasts) => toasts.filter((each) => each !== toast));
   }
 
-  private show(message: Omit<Toast, 'shownAt' | 'attempts'>, attempt?: unknown): Toast {
+  private show(message: Omit<Toast, 'shownAt' | 'attempts'>, attempt?: unknown, fileName?: string): Toast {
     // The same failure of several requests is told once.
     const same = untracked(this.toasts).find(({ text }) => text === message.text);
-    const toast = { ...message, shownAt: Date.now(), attempts: new Set(same?.attempts).add(attempt) };
+    const attempts = new Map(untracked(() => same?.attempts())).set(attempt, fileName);
+    const toast = { ...message, shownAt: Date.now(), attempts: signal(attempts) };
     this.toasts.update((toasts) => [...toasts.filter((each) => each !== same), toast]);
     return toast;
   }

@@ -24,7 +24,7 @@ const SENT_AWAY_MS = 500;
       @for (toast of notifications.toasts(); track toast) {
         <div class="toast-note" [class]="toast.kind" [attr.role]="toast.kind === 'error' ? 'alert' : null">
           <i class="fa" [class]="icons[toast.kind]"></i>
-          <span>{{ toast.text | translate }}</span>
+          <span>{{ filesOf(toast) }}{{ toast.text | translate }}</span>
           @for (answer of toast.answers; track answer.text) {
             <button type="button" (click)="answer.choose()">{{ answer.text | translate }}</button>
           }
@@ -49,6 +49,11 @@ export class ToastHostComponent {
   private readonly list = viewChild.required<ElementRef<HTMLElement>>('list');
   protected readonly notifications = inject(NotificationService);
   protected readonly icons = { success: 'fa-check-circle', error: 'fa-exclamation-circle', question: 'fa-user' };
+
+  protected filesOf(toast: Toast): string {
+    const names = [...toast.attempts().values()].filter(Boolean).join(', ');
+    return names && `${names}: `;
+  }
 
   constructor() {
     this.goIntoDialogs();

@@ -23,6 +23,13 @@ export interface StoredFile {
 }
 const MEGABYTE = 2 ** 20;
 
+/** Of several files that fail, messages name each one. */
+export const naming =
+  ({ name: fileName }: File) =>
+  (failure: unknown): never => {
+    throw Object.assign(Object(failure), { fileName });
+  };
+
 /** Sends files, each in a request of its own. */
 @Injectable({ providedIn: 'root' })
 export class Uploader {
@@ -36,11 +43,13 @@ export class Uploader {
   async send<T = StoredFile>(file: File, target: UploadTarget, onProgress?: (sent: number) => unknown): Promise<T> {
     await this.check(file, target);
     const api = this.api.at(target.api);
-    return (target.isAnonymous ? api.asVisitor() : api).upload(target.resource, file, onProgress);
+    const client = target.isAnonymous ? api.asVisitor() : api;
+    return client.upload<T>(target.resource, file, onProgress).catch(naming(file));
   }
 
   /** Rejects with a text to show when a file is of another kind or too large. */
-  async check({ name, size }: File, { accept = '', maxMegabytes = Infinity }: UploadTarget): Promise<void> {
+  async check(file: File, { accept = '', maxMegabytes = Infinity }: UploadTarget): Promise<void> {
+    const { name, size } = file;
     const endings = accept.toLowerCase().split(',').filter(Boolean);
     if (endings.length && !endings.some((ending) => name.toLowerCase().endsWith(ending.trim()))) {
       const text =
@@ -51,7 +60,7 @@ export class Uploader {
       const text =
         'upload-zone.component.ts.The file size {{filesize}} MB is too big. Max file size is {{maxFilesize}} MB.';
       const filesize = Number((size / MEGABYTE).toFixed(2));
-      throw new Error(await this.translation.get(text, { filesize, maxFilesize: maxMegabytes }));
+      naming(file)(new Error(await this.translation.get(text, { filesize, maxFilesize: maxMegabytes })));
     }
   }
 }

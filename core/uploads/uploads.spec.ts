@@ -45,8 +45,8 @@ describe('uploads', () => {
   const drop = (title: string | RegExp, ...files: File[]) =>
     fireEvent.drop(screen.getByRole('button', { name: title }), { dataTransfer: { files } });
   const picture = () => document.querySelector('image-upload img')?.getAttribute('src');
-  const sent = (resource: string) =>
-    waitFor(() => TestBed.inject(HttpTestingController).expectOne(`http://localhost/api/${resource}`));
+  const sent = (resource: string, api = '') =>
+    waitFor(() => TestBed.inject(HttpTestingController).expectOne(`http://localhost/${api}api/${resource}`));
 
   beforeEach(async () => {
     icon.set('old.png');
@@ -119,5 +119,21 @@ describe('uploads', () => {
     calls[1]!.flush(JSON.stringify({ fileName: 'b.txt' }));
     await waitFor(() => expect(stored()).toEqual([{ fileName: 'b.txt' }]));
     expect(screen.getAllByRole('alert').at(-1)!.textContent).toContain('500');
+  });
+
+  it('name each file that has failed, also two of one name, until it has arrived', async () => {
+    const pictures = [file('image.jpg', 1), file('image.jpg', 2)];
+    const answer = async (body: string, status: number) =>
+      (await sent('contacts/upload', 'contacts/')).flush(body, { status, statusText: '' });
+    const told = (text: string) =>
+      waitFor(() => expect(screen.queryAllByRole('alert').map((each) => each.textContent.trim())).toEqual([text]));
+    drop('Attach', pictures[0]!);
+    await answer('', 500);
+    drop('Attach', pictures[1]!);
+    await answer('', 500);
+    await told('image.jpg, image.jpg: 500 Internal Server Error');
+    drop('Attach', pictures[0]!);
+    await answer('{}', 200);
+    await told('image.jpg: 500 Internal Server Error');
   });
 });

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { Uploader } from '@velko/core/uploads/uploader';
+import { naming, Uploader } from '@velko/core/uploads/uploader';
 import type { AppletFile } from '@velko/records/applet-file';
 import { Subject } from 'rxjs';
 import { AppletFileService } from './applet-file.service';
@@ -70,12 +70,13 @@ export class FileUploads {
       const upload = await this.uploader.send<AppletFile>(file, target, (sent) =>
         this.uploads.update((uploads) => uploads.map((each) => (each.file === file ? { ...each, sent } : each))),
       );
-      await this.fileService.post({
+      const record = {
         ...upload,
         appletId: archive.applet.appletId,
         tags: tags.join() || undefined,
         systemTags: archive.scope,
-      });
+      };
+      await this.fileService.post(record).catch(naming(file));
       return true;
     } catch (failure) {
       this.notifications.toastrError(failure);
