@@ -79,6 +79,7 @@ export class ChatComposerComponent {
     const files = this.messageFiles();
     this.isSaving.set(true);
     this.focus();
+    this.notifications.closeErrors();
     const isSent = await this.notifications.report(this.conversation.send(text, files));
     this.isSaving.set(false);
     if (!isSent || this.destroyRef.destroyed) return;

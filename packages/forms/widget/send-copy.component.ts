@@ -35,6 +35,7 @@ export class SendCopyComponent {
 
   protected async onSend(): Promise<void> {
     this.isSending.set(true);
+    this.notifications.closeErrors();
     const copy = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture: this.culture() });
     if (await this.notifications.report(copy)) this.modal.close(true);
     this.isSending.set(false);
