@@ -12,7 +12,7 @@ export class PressOnceDirective {
       if (event.detail > 1) event.stopImmediatePropagation();
     };
     const onKey = (event: KeyboardEvent) => {
-      if (event.repeat && event.key !== 'Tab') event.preventDefault();
+      if (event.repeat && event.key === 'Enter') event.preventDefault();
     };
     button.addEventListener('click', onClick, { capture: true });
     button.addEventListener('keydown', onKey);
