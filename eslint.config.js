@@ -71,6 +71,12 @@ const borders = {
 const inComponent = 'ClassDeclaration:has(> Decorator[expression.callee.name="Component"])';
 const message = 'The state of a component lives in signals: make this readonly (signal, computed, input, inject …).';
 const stores = 'The browser may refuse it: use `localStore` or `sessionStore` of core/storage.';
+const newer = [
+  ['Map', 'groupBy'],
+  ['Object', 'groupBy'],
+  ['Promise', 'withResolvers'],
+  ['URL', 'parse'],
+].map(([object, property]) => ({ object, property, message: 'Safari 17 does not know it.' }));
 const ofForms = {
   name: '@angular/forms/signals',
   importNames: ['required'],
@@ -115,6 +121,7 @@ export default defineConfig([
       '@typescript-eslint/no-floating-promises': 'error',
       'no-restricted-syntax': ['error', ...mutableFields],
       'no-restricted-imports': ['error', { paths: [ofForms] }],
+      'no-restricted-properties': ['error', ...newer],
       'no-restricted-globals': [
         'error',
         ...['localStorage', 'sessionStorage'].map((name) => ({ name, message: stores })),

@@ -24,8 +24,9 @@ export class CredentialsHandOver {
   }
 
   begin(page: InAppPage): void {
+    const isOfServer = (address: string) => URL.canParse(address) && new URL(address).origin === this.origin;
     const pages = merge(page.started, page.loaded);
-    this.running.add(pages.subscribe((address) => (this.isAtServer = URL.parse(address)?.origin === this.origin)));
+    this.running.add(pages.subscribe((address) => (this.isAtServer = isOfServer(address))));
     this.running.add(page.loaded.subscribe(() => this.give(page)));
     const reading = setInterval(() => void this.read(page)); // without a pause: a page goes as soon as it is filled in
     this.running.add(() => clearInterval(reading));
