@@ -119,6 +119,14 @@ export class RichTextEditorComponent {
       .on('applyLink', (_: Jodit, link: HTMLElement) => {
         link.setAttribute('href', typedAddress(link.getAttribute('href') ?? ''));
       });
+    // A click or a key in a framed page would let it put another one in the admin's place.
+    const restFrames = () => editor.editor.querySelectorAll('iframe').forEach((frame) => (frame.inert = true));
+    restFrames();
+    editor.events
+      .on('afterSetNativeEditorValue afterInsertNode', restFrames)
+      .on('afterGetValueFromEditor', (text: { value: string }) => {
+        text.value = text.value.replace(/(<iframe [^>]*) inert=""/g, '$1');
+      });
     // The pictures stand in the text now, or a message says why not.
     editor.events.on('filesWereUploaded', () => {
       report(editor.value);
