@@ -1,4 +1,5 @@
 import { computed, inject, type Signal } from '@angular/core';
+import { address } from '@velko/core/api/address';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { qrPicture } from '@velko/core/media/qr-picture';
 import { APP_CONFIG } from '../app-config';
@@ -9,10 +10,9 @@ export function qrCode(): { readonly picture: Signal<string>; readonly fileName:
   const { appletUrl } = inject(APP_CONFIG);
   const { applet } = inject(AppletArea);
   const object = inject(ObjectWorkspace, { optional: true })?.object;
-  // A camera takes an address with a space in it for a text.
-  const address = computed(() => encodeURI(appletUrl + applet().url + (object ? `/${object().url}` : '')));
+  const home = () => appletUrl + address`${applet().url}`; // a camera takes one with a space in it for a text
   return {
-    picture: computed(() => qrPicture(address())),
+    picture: computed(() => qrPicture(home() + (object ? address`/${object().url}` : ''))),
     fileName: computed(() => `qr_${applet().url}.png`),
   };
 }
