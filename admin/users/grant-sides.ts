@@ -16,6 +16,8 @@ export type GrantSide = keyof GrantRecords;
 export interface GrantItem extends Candidate {
   readonly id: number;
   readonly guid: string;
+  /** The switch "Everybody may read" of an applet or object is on. */
+  readonly isOpen?: boolean;
 }
 interface Side<R> {
   /** Names it in a grant. */
@@ -77,12 +79,13 @@ export const grantSides: { readonly [S in GrantSide]: Side<GrantRecords[S]> } = 
       added: 'permissions-users.component.ts.The applet has been added',
       removed: 'permissions-users.component.ts.The applet has been removed',
     },
-    item: ({ appletId, appletGuid, name, icon }) => ({
+    item: ({ appletId, appletGuid, name, icon, allowAnonymousAccess = true }) => ({
       id: appletId,
       guid: appletGuid,
       name,
       icon: 'fa-th-large',
       picture: icon,
+      isOpen: allowAnonymousAccess,
     }),
   },
   object: {
@@ -97,12 +100,13 @@ export const grantSides: { readonly [S in GrantSide]: Side<GrantRecords[S]> } = 
       added: 'permissions-users.component.ts.The object has been added',
       removed: 'permissions-users.component.ts.The object has been removed',
     },
-    item: ({ appletObjectId, appletObjectGuid, name, icon, coverImageThumbnail }) => ({
+    item: ({ appletObjectId, appletObjectGuid, name, icon, coverImageThumbnail, allowAnonymousAccess = true }) => ({
       id: appletObjectId,
       guid: appletObjectGuid,
       name,
       icon: icon || 'fa-file-o',
       picture: coverImageThumbnail,
+      isOpen: allowAnonymousAccess,
     }),
   },
 };

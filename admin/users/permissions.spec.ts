@@ -26,6 +26,8 @@ it.each([
 );
 
 describe('access grants', () => {
+  const isOpen = /“Everybody may read” is on/;
+  const harbour = { appletId: 1, appletGuid: 'a1', name: 'Harbour' };
   const omar = {
     appletUserId: 3,
     appletUserGuid: 'u3',
@@ -99,8 +101,12 @@ describe('access grants', () => {
     let grant: object | undefined;
     const resource = rows.split('/', 2).join('/');
     const idKey = resource === onApplet ? 'appletUserPermission' : 'appletObjectUserPermission';
+    const place = resource === onApplet ? 'permissions/general' : 'objects/o9/permissions-general';
+    let allowAnonymousAccess = true;
     const requests = await open(url, {
       ...records,
+      'GET api/applets/details/a1': () => ({ ...harbour, allowAnonymousAccess }),
+      'GET api/appletobjects/details/o9': () => ({ ...till, allowAnonymousAccess }),
       [`GET ${rows}`]: () =>
         grant
           ? [
@@ -110,7 +116,7 @@ describe('access grants', () => {
                 user: omar,
                 userGroup: kiosk,
                 object: till,
-                applet: { name: 'Harbour' },
+                applet: harbour,
               },
             ]
           : [],
@@ -122,9 +128,34 @@ describe('access grants', () => {
     await screen.findByText(name, { selector: '.name-label' });
     expect(grant).toEqual({ [`${idKey}Id`]: 0, ...ids });
     expect(requests).toContain(`GET ${rows}?includes=${includes}`);
+    const [told, ...others] = screen.getAllByText(isOpen);
+    expect(told!.parentElement!.querySelector('a')!.getAttribute('href')).toBe(`/applets/a1/${place}`);
+    expect(others).toEqual([]);
+    allowAnonymousAccess = false;
     await userEvent.click(await button(/Remove/));
     await userEvent.click(await button(/OK/));
     await screen.findByText(/No .* found/);
+    expect(screen.queryByText(isOpen)).toBeNull();
+  });
+
+  it('name what is open to everybody, without a way to the switch for those who may not go there', async () => {
+    const office = { ...till, name: 'Office', allowAnonymousAccess: false };
+    await openWorkspace('/applets/a1/users/users/u3/permissions-objects', {
+      role: 3,
+      plugins: [
+        { selector: 'users', rights: { read: true } },
+        { selector: 'objects', rights: { read: true } },
+        { selector: 'permissions' },
+      ],
+      answers: {
+        ...records,
+        [`GET ${onObject}/users/user/u3`]: () =>
+          [till, office].map((object, id) => ({ appletObjectUserPermissionGuid: `p${id}`, object })),
+      },
+    });
+    await screen.findByText('Office');
+    expect(screen.getAllByText(isOpen)).toHaveLength(1);
+    expect(screen.queryByRole('link', { name: isOpen })).toBeNull();
   });
 });
 

@@ -1,5 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AddMenuComponent, type Candidate } from '../lists/add-menu.component';
 import { ListFrameComponent } from '../lists/list-frame.component';
@@ -16,6 +17,8 @@ export interface Member extends Candidate {
   readonly candidateId: Candidate['id'];
   readonly email?: string | null;
   readonly createdDate?: string;
+  /** What else is to be known of it, as a translation key, and the way to where it can be changed. */
+  readonly note?: { readonly text: string; readonly link?: string };
 }
 /** Translation keys. */
 export type PanelTexts = Readonly<
@@ -28,10 +31,11 @@ export type PanelTexts = Readonly<
 /**
  * Who or what belongs to something, with a menu of those that can still be added:
  * <members-panel list="UserGroupDetail" [texts]="texts" [reading]="group" [members]="…" [candidates]="…" [add]="add" [remove]="remove" />
+ * What is to be known of them all is given as in `list-frame`, by the attribute `listLine`.
  */
 @Component({
   selector: 'members-panel',
-  imports: [AddMenuComponent, DatePipe, ListFrameComponent, ListItemComponent, TranslatePipe],
+  imports: [AddMenuComponent, DatePipe, ListFrameComponent, ListItemComponent, RouterLink, TranslatePipe],
   templateUrl: './members-panel.component.html',
   host: { class: 'd-block facts-below', style: '--fact-columns: 15rem auto' },
 })
