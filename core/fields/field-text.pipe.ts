@@ -9,10 +9,12 @@ import { shownOptions } from '@velko/records/field-options';
 @Pipe({ name: 'fieldText' })
 export class FieldTextPipe implements PipeTransform {
   private readonly locale = inject(LOCALE_ID);
+  private readonly isSwedish = document.documentElement.lang.startsWith('sv');
 
   transform(value: string | null | undefined, field: Field, keepsIds = false): string {
     if (!value) return '';
     if (isDate(field)) return this.writeDate(value, field.fieldType === FieldType.DateTime);
+    if (field.fieldType === FieldType.Numeric && this.isSwedish) return value.replace('.', ','); // as it was typed
     if (!keepsIds || !isChoice(field)) return value;
     return shownOptions(field, value)
       .map(({ text }) => text)
