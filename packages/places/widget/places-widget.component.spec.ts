@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { screen, waitFor } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
 import { showWidget } from '@velko/core/testing/show-widget';
@@ -49,6 +50,20 @@ it('opens the page of a place, and its editor by a button of its own where place
   expect(screen.getByRole('link', { name: 'bath' })).toBeTruthy();
   expect(screen.getByRole('button', { name: 'Slipway' })).toBeTruthy();
   expect(screen.getAllByRole('button', { name: /Edit/ })).toHaveLength(3);
+});
+
+it('keeps a place that is being changed when a search finds none, and tells that from a map without places', async () => {
+  await show({ allowEditPlace: true });
+  await userEvent.click(await screen.findByRole('button', { name: 'Slipway' }));
+  await userEvent.type(await screen.findByLabelText(/Name/), ' and crane');
+  await userEvent.type(screen.getByRole('searchbox'), 'x');
+  await waitFor(() => expect(names()).toEqual(['Slipway']));
+  expect(screen.queryByText(/Nothing fits/)).toBeNull();
+  await userEvent.click(screen.getByRole('button', { name: /Cancel/ }));
+  expect(await screen.findByText(/Nothing fits/)).toBeTruthy();
+  TestBed.resetTestingModule();
+  await show({}, { 'GET places/api/places/m1': () => [] });
+  expect(await screen.findByText(/No places found/)).toBeTruthy();
 });
 
 it('offers no tools where nothing has the name of its map, and the maps where one may choose', async () => {

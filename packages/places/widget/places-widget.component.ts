@@ -147,7 +147,10 @@ export class PlacesWidgetComponent {
   });
   protected readonly listed = inParts(this.nearestFirst, this.places.viewMode);
   /** The place that is open stays, whatever is searched for. */
-  protected readonly list = { ...this.places, hasNoHit: computed(() => !this.nearestFirst().length) };
+  protected readonly list = {
+    ...this.places,
+    hasNoHit: computed(() => this.places.hasNoHit() && !this.openPlace()),
+  };
 
   private readonly mapGuid = computed(() => this.opened.value()?.mapGuid);
   protected readonly chosen = linkedSignal({
