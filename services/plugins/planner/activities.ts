@@ -62,7 +62,10 @@ function signed(signing: Json, call: Call): Json {
   if (activityStatusId === ActivityStatusCode.Rejected && !String(signing['comments'] ?? '').trim()) {
     throw new Refusal(400, 'Tell why it is rejected');
   }
-  const signer = signing['signingResourceId'] || activity['signingResourceId'] || null;
+  const asked = Number(signing['signingResourceId'] || activity['signingResourceId']);
+  // Whoever had rejected it may have been deleted since: then the person alone signs.
+  const isGone = asked === activity['signingResourceId'] && !api.get('plannerresources', asked);
+  const signer = isGone ? null : asked || null;
   return {
     activityId: activity['activityId'],
     activityStatusId,
@@ -109,6 +112,8 @@ export const activities: Record<string, Resource> = {
       requireName({ ...before, ...activity }, 'An activity needs a name');
       requirePeriod(activity, before);
       const type = named('activitytypes', activity['activityTypeId'] ?? before?.['activityTypeId'], resourceId, api);
+      // Whoever has signed it may have been deleted since.
+      const isNewSigner = !!signingResourceId && signingResourceId !== before?.['signingResourceId'];
       return {
         resourceId,
         activityTypeId: type['activityTypeId'],
@@ -119,8 +124,9 @@ export const activities: Record<string, Resource> = {
         endDate: moment(endDate ?? before?.['endDate'], 'EndDate'),
         notification,
         repeatInterval,
-        signingResourceId:
-          signingResourceId && named('plannerresources', signingResourceId, resourceId, api)['resourceId'],
+        signingResourceId: isNewSigner
+          ? named('plannerresources', signingResourceId, resourceId, api)['resourceId']
+          : signingResourceId,
         lastModifiedDate: now(),
       };
     },

@@ -177,6 +177,19 @@ describe('Signing', () => {
     ask('astrid', 'DELETE', `activitystatuses/${activityStatusGuid}`);
     expect(activity()).toMatchObject({ activityStatusId: -1 });
   });
+
+  it('stays when the signer is deleted, and what they have signed can be changed and signed all the same', () => {
+    ask('elias', 'POST', 'activities', soup);
+    sign('maj', -3, { Comments: 'Too salty' });
+    ask('astrid', 'DELETE', 'resources/maj');
+    expect(activity()).toMatchObject({ activityStatusId: -3, signingResourceId: 2 });
+    const { activityGuid } = activity();
+    expect(ask('elias', 'PUT', `activities/${activityGuid}`, { ...activity(), name: 'Stew' })).toMatchObject({
+      name: 'Stew',
+    });
+    expect(sign('elias', -2, { SigningResourceId: 2 })).toMatchObject({ signingResourceUserName: 'elias' });
+    expect(activity()).toMatchObject({ activityStatusId: -2, signingResourceId: 2 });
+  });
 });
 
 describe('Routines', () => {
