@@ -41,8 +41,9 @@ export function inScope(name: string, records: readonly Json[], call: Call): rea
   const { api, query } = call;
   const { systemTags } = query;
   if (!systemTags) return records.filter((record) => !record['systemTags']);
+  if (!projectOf(query, api)) return []; // else one could ask for the pictures by their word
   // An empty list would say that there is nothing.
-  if (projectOf(query, api)) api.requireRead(name, { systemTags }, call);
+  api.requireRead(name, { systemTags }, call);
   return records.filter((record) => record['systemTags'] === systemTags);
 }
 /**

@@ -125,6 +125,17 @@ it('lists public projects for all, and their own for members, level by level', (
   expect(get('karin', 'projects/projects/a')).toBe(403);
 });
 
+it('leaves the pictures of projects and plans out of every archive', () => {
+  for (const systemTags of ['projects', 'maps', null]) {
+    api.put('appletfiles', { appletId: 1, fileName: `${systemTags}.png`, systemTags });
+  }
+  const files = (person?: string, query = '') => get(person, `backend/appletfiles/a${query}`);
+  for (const person of [undefined, 'astrid']) {
+    expect(files(person)).toMatchObject([{ fileName: 'null.png' }]);
+    expect([files(person, '?systemTags=projects'), files(person, '?systemTags=maps')]).toEqual([[], []]);
+  }
+});
+
 it('lets each right on projects do what it names, in projects and nowhere else', () => {
   const place = { name: 'New', latitude: 1, longitude: 1 };
   const tries = (systemTags: string | null, key: string): Record<Right, readonly (() => unknown)[]> => ({
