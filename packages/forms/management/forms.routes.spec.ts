@@ -102,6 +102,44 @@ it('saves a design with Enter, also a new field, and leaves the keyboard where i
   expect(fields).toMatchObject([{ name: name.value }]);
 });
 
+it('asks before a save takes fields along with their answers, not for one that was never stored', async () => {
+  const fields = ['Place', 'Day'].map((name, index) => ({
+    appletObjectFormFieldId: 5 + index,
+    name,
+    sortOrder: 1 + index,
+    fieldType: FieldType.Text,
+  }));
+  const sent: unknown[] = [];
+  await open('/forms/f1/design', {
+    'GET api/appletobjectforms/details/f1': () => ({
+      ...form,
+      confirmationHeader: 'Thank you',
+      confirmationText: 'See you',
+      fieldGroups: [{ appletObjectFormFieldGroupId: 3, name: 'Visit', sortOrder: 1, fields }],
+    }),
+    'PUT api/appletobjectforms/f1': (body) => {
+      sent.push(JSON.parse(body).FieldGroups[0].Fields.map(({ Name }: { Name: string }) => Name));
+    },
+  });
+  const name = () => screen.findByLabelText(/settings.*Name/);
+  const drop = (place: number) => userEvent.click(screen.getAllByTitle(/Delete/).at(place)!);
+  await press(/Add field/);
+  await press(/ts.Text$/);
+  await name();
+  await drop(-1);
+  await press(/^Day$/);
+  await userEvent.type(await name(), '!');
+  await press(/Save/);
+  await expect.poll(() => sent).toEqual([['Place', 'Day!']]);
+  await drop(0);
+  await press(/Save/);
+  await press(/Cancel/);
+  expect(sent).toHaveLength(1);
+  await press(/Save/);
+  await press(/OK/);
+  await expect.poll(() => sent).toEqual([['Place', 'Day!'], ['Day']]);
+});
+
 it('begins a report with its properties, and goes on with its fields', async () => {
   // Fields that were added now would belong to no report.
   const { changes, bodies } = await open('/forms/f1/reports/create/design/fields');
