@@ -54,12 +54,19 @@ export interface AppletObjectFormSubscriber {
   createdDate?: string;
 }
 
-/** The rules that a record keeps as text; none for a text that can't be read. */
-export function readStoredRules(text: string | null | undefined): ContentFilterRule[] {
+/** Stands for rules that can't be read. As with a deleted field, nothing passes until it is switched off. */
+const UNREADABLE: ContentFilterRule = {
+  term: '',
+  filterType: '=',
+  field: { appletObjectFormFieldId: 0, fieldType: 1 },
+};
+/** The rules that a subscriber keeps as text, and a widget as a list. */
+export function readStoredRules(stored: unknown): readonly ContentFilterRule[] {
   try {
-    const rules: unknown = JSON.parse(text || '[]');
-    return Array.isArray(rules) ? (rules as ContentFilterRule[]) : [];
+    const rules = ((typeof stored === 'string' ? JSON.parse(stored || '[]') : stored) ?? []) as ContentFilterRule[];
+    if (rules.every(({ field }) => field.appletObjectFormFieldId)) return rules;
   } catch {
-    return [];
+    // no list of rules
   }
+  return [UNREADABLE];
 }

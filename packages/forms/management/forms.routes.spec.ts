@@ -140,6 +140,19 @@ it('asks before a save takes fields along with their answers, not for one that w
   await expect.poll(() => sent).toEqual([['Place', 'Day!'], ['Day']]);
 });
 
+it('shows rules that cannot be read as one that nothing passes, to be switched off', async () => {
+  const subscriber = { appletObjectFormSubscriberId: 4, appletObjectFormSubscriberGuid: 's4', contentFilter: '[{' };
+  const sent: string[] = [];
+  await open('/forms/f1/design/notifications', {
+    'GET api/appletobjectformsubscribers/f1': () => [subscriber],
+    'PUT api/appletobjectformsubscribers/s4': (body) => void sent.push(body),
+  });
+  await userEvent.click(await screen.findByTitle(/Content rules/));
+  await userEvent.click(await screen.findByRole('switch', { name: /nothing passes until/ }));
+  await userEvent.click(screen.getAllByRole('button', { name: /Save/ }).at(-1)!);
+  await expect.poll(() => sent.map((body) => JSON.parse(body))).toMatchObject([{ contentFilter: null }]);
+});
+
 it('begins a report with its properties, and goes on with its fields', async () => {
   // Fields that were added now would belong to no report.
   const { changes, bodies } = await open('/forms/f1/reports/create/design/fields');

@@ -6,7 +6,7 @@ import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component
 import type { FieldGroup } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
 import { type ContentFilterRule, readFieldGroups, readRules, writeRules } from '@velko/records/field-records';
-import type { AppletObjectForm } from '@velko/records/form';
+import { type AppletObjectForm, readStoredRules } from '@velko/records/form';
 
 export interface EntryChoice {
   /** "user" or "any". */
@@ -54,7 +54,7 @@ export class FormsWidgetFilterComponent {
   begin(form: AppletObjectForm, { createdByFilter, filter }: EntryChoice): void {
     this.groups.set(readFieldGroups('appletObjectForm', form.fieldGroups));
     this.createdByFilter.set(createdByFilter);
-    this.rules.set(readRules('appletObjectForm', filter));
+    this.rules.set(readRules('appletObjectForm', readStoredRules(filter)));
     this.before.set(JSON.stringify(this.chosen()));
   }
 }

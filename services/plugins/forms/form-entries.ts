@@ -1,12 +1,7 @@
 import { type FieldGroup, fieldsOf } from '../../../records/field.ts';
 import { filterEntries } from '../../../records/field-filter.ts';
-import {
-  type ContentFilterRule,
-  readFieldGroups,
-  readRules,
-  type StoredField,
-  type StoredFieldGroup,
-} from '../../../records/field-records.ts';
+import { readFieldGroups, readRules, type StoredField, type StoredFieldGroup } from '../../../records/field-records.ts';
+import { readStoredRules } from '../../../records/form.ts';
 import type { Records } from '../../engine/records.ts';
 import { type Call, Refusal, type Right, signedIn } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
@@ -33,7 +28,7 @@ const valuesOf = (content: Json, api: Records): Json[] =>
 
 /** The entries that pass stored rules, as a subscriber or a widget keeps them. */
 export function passing(contents: readonly Json[], rules: unknown, form: Json, api: Records): readonly Json[] {
-  const known = readRules('appletObjectForm', Array.isArray(rules) ? (rules as ContentFilterRule[]) : []);
+  const known = readRules('appletObjectForm', readStoredRules(rules));
   if (!known.length) return contents;
   return filterEntries(contents, known, fieldsOf(groupsOf(form, api)), (content, id) => valueOf(content, id, api));
 }

@@ -1,6 +1,5 @@
 import { fieldsOf, FieldType } from '../../../records/field.ts';
 import { fileAddress, shownAs } from '../../../records/file-address.ts';
-import { readStoredRules } from '../../../records/form.ts';
 import type { Records } from '../../engine/records.ts';
 import { FILES } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
@@ -13,10 +12,9 @@ import { groupsOf, passing, valueOf } from './form-entries.ts';
 export function tellSubscribers(content: Json, api: Records): void {
   const form = api.get('appletobjectforms', content['appletObjectFormId'])!;
   for (const subscriber of api.ownedBy('appletobjectforms', form, 'appletobjectformsubscribers')) {
-    const rules = readStoredRules(subscriber['contentFilter'] as string);
     const member = api.get('subscriptionmembers', subscriber['subscriptionMemberId']);
     const user = member && counts(member) && api.get('users', member['userId']);
-    if (!user || !passing([content], rules, form, api).length) continue;
+    if (!user || !passing([content], subscriber['contentFilter'], form, api).length) continue;
     sendLetter(api, { to: String(user['email']), subject: String(form['name']), text: entryText(content, api) });
   }
 }

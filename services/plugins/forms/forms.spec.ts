@@ -137,6 +137,20 @@ it('tells each subscriber of the entries that concern them', () => {
   expect(letters().slice(4)).toEqual(['astrid@example.com']);
 });
 
+it('takes rules that cannot be read for one that nothing passes, not for none', () => {
+  const subscriber = api.put('appletobjectformsubscribers', { appletObjectFormId: 1, subscriptionMemberId: 1 });
+  const told = (contentFilter: string | null) => {
+    const before = letters().length;
+    api.update('appletobjectformsubscribers', subscriber, { contentFilter });
+    answer(undefined);
+    return letters().length - before;
+  };
+  expect([null, '', 'null', '[]'].map(told)).toEqual([1, 1, 1, 1]);
+  expect(['[{', '{}', '[null]', '[{"field":{}}]'].map(told)).toEqual([0, 0, 0, 0]);
+  place({ createdByFilter: 'any', filter: 'Quay' });
+  expect(ask(undefined, 'GET', 'appletobjectformcontent/f', undefined, { createdByFilter: 'any' })).toEqual([]);
+});
+
 it('tells the hour that a visitor has chosen, whatever clock this program runs by', () => {
   api.put('appletobjectformfields', {
     appletObjectFormFieldId: 3,

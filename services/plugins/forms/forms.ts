@@ -92,7 +92,7 @@ export const forms: Record<string, Resource> = {
       const { createdByFilter, filter } = call.query;
       const found = createdByFilter === 'user' ? all.filter((content) => isOwn(content, call)) : all;
       const form = call.api.get('appletobjectforms', found[0]?.['appletObjectFormId']);
-      return form && filter ? passing(found, JSON.parse(filter), form, call.api) : found;
+      return form && filter ? passing(found, filter, form, call.api) : found;
     },
     prepare(content, { user }, before) {
       const { appletObjectFormId = content['appletObjectFormId'], createdById = user?.['userId'] ?? null } =
