@@ -344,33 +344,6 @@ test('a text keeps all of its markup but what is typed', async ({ page, addresse
   expect(stored['content']).toBe(content.replace('Soup', 'Soup of fish'));
 });
 
-test("a page that is framed in a text can't take the admin's place while the text is edited", async ({
-  page,
-  addresses,
-  door,
-  signInAs,
-}) => {
-  const leave = `top.location = 'https://files.example/sign-in'`;
-  const body = `<body onclick="${leave}" onkeydown="${leave}"><button>Play</button></body>`;
-  await page.route('https://files.example/**', (route) => route.fulfill({ contentType: 'text/html', body }));
-  const editor = await putPage(door, {
-    texts: [{ name: 'a', content: '<p>A film</p><iframe src="https://files.example/film"></iframe>' }],
-    widgets: [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 1, settings: '{"textName":"a"}' }],
-  });
-  await signInAs('astrid');
-  await page.goto(addresses.admin + editor);
-  await frames(page).click({ position: { x: 5, y: 5 } });
-  const text = page.locator('.jodit-wysiwyg');
-  await expect(text.frameLocator('iframe').getByText('Play')).toBeVisible();
-  await text.locator('iframe').click({ force: true });
-  await text.getByText('A film').click();
-  await page.keyboard.press('Tab');
-  await page.keyboard.press('a');
-  await text.getByText('A film').click();
-  await page.keyboard.type('New: ');
-  await expect(frames(page)).toContainText('New: ');
-});
-
 test('on a page of 150 widgets, work on one leaves the others alone', async ({ page, addresses, door, signInAs }) => {
   const names = Array.from({ length: 150 }, (_, index) => `Text ${index}`);
   const editor = await putPage(door, {

@@ -94,6 +94,30 @@ test('changing a word in a text changes that word only', async ({ page, addresse
   await expect(page.locator('section.text th')).toHaveText('HERE & now');
 });
 
+test("a page that is framed in a text can't take the admin's place while the text is edited", async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const leave = `top.location = 'https://video.example/sign-in'`;
+  const body = `<body onclick="${leave}" onkeydown="${leave}"><button>Play</button></body>`;
+  await page.route('https://video.example/**', (route) => route.fulfill({ contentType: 'text/html', body }));
+  const texts = [{ name: 'a', content: '<p>A film</p><iframe src="https://video.example/1"></iframe>' }];
+  await signInAs('astrid');
+  await openContent(page, addresses, door, [{ selector: 'text-widget', settings: { textName: 'a' } }], { texts });
+  await edit(page, 1);
+  const text = page.locator('.jodit-wysiwyg');
+  await expect(text.frameLocator('iframe').getByText('Play')).toBeVisible();
+  await text.locator('iframe').click({ force: true });
+  await text.getByText('A film').click();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('a');
+  await text.getByText('A film').click();
+  await page.keyboard.type('New: ');
+  await expect(page.locator('text')).toContainText('New: ');
+});
+
 test('each widget shows its new settings at once, and has them after a save', async ({
   page,
   addresses,
