@@ -50,8 +50,8 @@ export class ApiClient {
       this.http
         .post(url, body, { headers, observe: 'events', reportUploadProgress: true, responseType: 'text' })
         .pipe(progress);
-    // A phone gives all its pictures the same name.
-    const answer = await this.ask('POST', path, request, false, `${file.name} ${file.size} ${file.lastModified}`);
+    // A phone gives all its pictures the same name, and another date each time that one is chosen.
+    const answer = await this.ask('POST', path, request, false, `${file.name} ${file.size}`);
     return JSON.parse((answer as { body?: string | null }).body || '{}') as T;
   }
 
