@@ -172,7 +172,8 @@ test('an address that is typed is given up only when its customer says so', asyn
   await openShop(page);
   await takeMug(page);
   await fillIn(page, 'Elin');
-  for (const leave of [() => button(page, 'Back').click(), () => page.goBack()]) {
+  const followMenu = () => page.getByRole('link', { name: 'Shop' }).last().click(); // to the page itself
+  for (const leave of [() => button(page, 'Back').click(), () => page.goBack(), followMenu]) {
     await leave();
     await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
     await expect(shop(page).getByLabel('Name')).toHaveValue('Elin');

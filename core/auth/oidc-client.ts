@@ -79,7 +79,9 @@ export class OidcClient {
     // Browsers keep the pages that one leaves, and show them as they were: also to the next one on the device.
     const lastSignOut = localStore.getItem(SIGNED_OUT);
     addEventListener('pageshow', ({ persisted }) => {
-      if (persisted && localStore.getItem(SIGNED_OUT) !== lastSignOut) location.reload();
+      if (!persisted || localStore.getItem(SIGNED_OUT) === lastSignOut) return;
+      document.documentElement.hidden = true; // a slow line would leave it in view
+      location.reload();
     });
   }
 

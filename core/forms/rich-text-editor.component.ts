@@ -20,7 +20,7 @@ import 'jodit/esm/plugins/resizer/resizer.js';
 import 'jodit/esm/plugins/select/select.js'; // the little menus of tables, pictures and links need it
 import 'jodit/esm/plugins/select-cells/select-cells.js';
 import 'jodit/esm/plugins/source/source.js';
-import { safeHtml } from '../markup/safe-html';
+import { editedHtml, safeHtml, withoutHold } from '../markup/safe-html';
 import { NotificationService } from '../notifications/notification.service';
 import { unsavedWork } from '../panes/unsaved-work.service';
 import { TranslationService } from '../translation/translation.service';
@@ -103,7 +103,7 @@ export class RichTextEditorComponent {
         safeLinksTarget: false,
         sandboxIframesInContent: false,
         convertUnsafeEmbeds: false,
-        sanitizer: safeHtml,
+        sanitizer: editedHtml,
       },
       uploader: {
         url: UPLOADS, // without one it takes no pictures that are dropped on the text
@@ -115,17 +115,10 @@ export class RichTextEditorComponent {
     this.field?.control.set(editor.editor);
     editor.editor.addEventListener('paste', (event) => this.onPaste(event as ClipboardEvent, editor));
     editor.events
+      .on('afterGetValueFromEditor', (text: { value: string }) => (text.value = withoutHold(text.value)))
       .on('afterCopy', (html: string) => (copied = html))
       .on('applyLink', (_: Jodit, link: HTMLElement) => {
         link.setAttribute('href', typedAddress(link.getAttribute('href') ?? ''));
-      });
-    // A click or a key in a framed page would let it put another one in the admin's place.
-    const restFrames = () => editor.editor.querySelectorAll('iframe').forEach((frame) => (frame.inert = true));
-    restFrames();
-    editor.events
-      .on('afterSetNativeEditorValue afterInsertNode', restFrames)
-      .on('afterGetValueFromEditor', (text: { value: string }) => {
-        text.value = text.value.replace(/(<iframe [^>]*) inert=""/g, '$1');
       });
     // The pictures stand in the text now, or a message says why not.
     editor.events.on('filesWereUploaded', () => {
@@ -146,7 +139,7 @@ export class RichTextEditorComponent {
       event.preventDefault();
       const isOwn = copied && html.includes(copied);
       const pasted = isOwn ? { html: copied } : pastedHtml(html);
-      editor.s.insertHTML(pasted.html);
+      editor.s.insertHTML(editedHtml(pasted.html));
       if (pasted.hasLostPictures) {
         this.notifications.toastrError('rich-text-editor.component.ts.Add the pictures of this text by themselves');
       }

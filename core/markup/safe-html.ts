@@ -16,11 +16,18 @@ const RULES: Config = {
 };
 const STRANGERS_RULES: Config = { ...RULES, FORBID_TAGS: [...RULES.FORBID_TAGS!, 'iframe'] };
 
+/** On the frames of a text that is edited. Nobody else writes it so: it is known again, and taken off. */
+const HOLD = 'allow-scripts allow-same-origin allow-scripts';
+
 const purifier = DOMPurify(window);
 const shownPurifier = DOMPurify(window);
-for (const each of [purifier, shownPurifier]) each.addHook('afterSanitizeAttributes', takeDangers);
+const editedPurifier = DOMPurify(window);
+for (const each of [purifier, shownPurifier, editedPurifier]) each.addHook('afterSanitizeAttributes', takeDangers);
 shownPurifier.addHook('afterSanitizeAttributes', (node) => {
   if (node instanceof HTMLIFrameElement) confineFrame(node, node.getAttribute('src'));
+});
+editedPurifier.addHook('afterSanitizeAttributes', (node) => {
+  if (node instanceof HTMLIFrameElement && !node.hasAttribute('sandbox')) node.setAttribute('sandbox', HOLD);
 });
 
 function takeDangers(node: Element): void {
@@ -37,9 +44,17 @@ function takeDangers(node: Element): void {
   }
 }
 
-/** HTML without anything that runs, as it is stored and edited. */
+/** HTML without anything that runs, as it is stored. */
 export function safeHtml(html: string | null | undefined): string {
   return purifier.sanitize(html ?? '', RULES);
+}
+/** The same in an editor: a page that is framed there can't put a false sign-in in the admin's place. */
+export function editedHtml(html: string): string {
+  return editedPurifier.sanitize(html, RULES);
+}
+/** What was edited, as it is stored. */
+export function withoutHold(html: string): string {
+  return html.replaceAll(` sandbox="${HOLD}"`, '');
 }
 /** A member's text, as a page shows it. */
 export function shownHtml(html: string | null | undefined): string {

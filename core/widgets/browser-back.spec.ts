@@ -95,15 +95,6 @@ describe("the browser's Back in a widget", () => {
     expect(TestBed.inject(Router).url).toBe('/shop');
   });
 
-  it('closes all that is open when a link leads to the page itself', async () => {
-    await open('article', 'cart');
-    const link = Object.assign(document.createElement('a'), { href: location.href });
-    document.body.append(link);
-    link.click();
-    link.remove();
-    await expect.poll(screens).toEqual([]);
-  });
-
   it('gives the keyboard back what had opened a screen', async () => {
     const opener = await screen.findByRole('button');
     opener.focus();

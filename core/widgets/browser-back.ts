@@ -67,19 +67,18 @@ export class BrowserSteps {
     // Before the router hears of it, for whom nothing has changed.
     const onMoved = (event: PopStateEvent) => this.onMoved(event);
     addEventListener('popstate', onMoved, { capture: true });
-    // A link to the page itself closes what is open in it. Firefox doesn't tell that one was followed.
-    const onClick = (event: MouseEvent) => {
+    // A link to the page itself closes what is open in it. Firefox tells of one by this event alone.
+    const onNavigate = (event: NavigateEvent) => {
       const steps = stepsOf(history.state);
-      const link = (event.target as Element).closest('a');
-      const opensElsewhere = event.ctrlKey || event.metaKey || event.shiftKey || !!link?.target;
-      if (!steps || opensElsewhere || link?.href !== location.href) return;
+      const isLink = event.userInitiated && event.navigationType === 'replace';
+      if (!steps || !isLink || event.destination.url !== location.href) return;
       event.preventDefault();
       history.go(-steps);
     };
-    addEventListener('click', onClick);
+    window.navigation?.addEventListener('navigate', onNavigate);
     inject(DestroyRef).onDestroy(() => {
       removeEventListener('popstate', onMoved, { capture: true });
-      removeEventListener('click', onClick);
+      window.navigation?.removeEventListener('navigate', onNavigate);
     });
     effect(() => {
       this.moves();
