@@ -10,7 +10,7 @@ export class AdminNotifications extends NotificationService {
     choose: () => void open(location.href.replace(/\/create\b.*/, '')),
   };
 
-  override toastrError(...[failure, answers]: Parameters<NotificationService['toastrError']>): void {
-    super.toastrError(failure, isPerhapsMade(failure) ? [this.look] : answers);
+  override toastrError(...[failure, answers, by]: Parameters<NotificationService['toastrError']>): void {
+    super.toastrError(failure, isPerhapsMade(failure) ? [this.look] : answers, by);
   }
 }

@@ -6,24 +6,26 @@ import { openScreen } from '../testing/open-screen';
 import { FormFieldComponent } from './form-field.component';
 import { NumberControlComponent } from './number-control.component';
 
-const line = signal({ price: null as number | null, answer: '' });
+const line = signal({ price: null as number | null, answer: '', latitude: null as number | null });
 
 @Component({
   imports: [FormField, FormFieldComponent, NumberControlComponent],
   template: `
     <form-field label="Price" [field]="form.price"><number-control [formField]="form.price" /></form-field>
     <form-field label="Answer" [field]="form.answer"><number-control [formField]="form.answer" /></form-field>
+    <number-control label="Latitude" [formField]="form.latitude" />
   `,
 })
 class LineComponent {
-  protected readonly form = form(line, ({ price }) => {
+  protected readonly form = form(line, ({ price, latitude }) => {
     min(price, 0);
     max(price, 1000);
+    max(latitude, 90);
   });
 }
 
 async function open(language: string): Promise<void> {
-  line.set({ price: null, answer: '' });
+  line.set({ price: null, answer: '', latitude: null });
   document.documentElement.lang = language;
   await openScreen('/', [{ path: '', component: LineComponent }], {});
 }
@@ -35,13 +37,20 @@ it.each([
   ['sv', '1 000', 1000],
   ['en', '199,50', 199.5],
   ['en', '1,000', 1000],
+  ['en', '0,125', 0.125],
   ['en', '-5', -5],
 ])('reads in %s "%s"', async (language, text, number) => {
   await open(language);
   await userEvent.type(screen.getByLabelText('Price'), text);
   await userEvent.type(screen.getByLabelText('Answer'), text);
-  expect(line()).toEqual({ price: number, answer: `${number}` });
+  expect(line()).toMatchObject({ price: number, answer: `${number}` });
   expect(screen.getByLabelText<HTMLInputElement>('Price').value).toBe(text);
+});
+
+it('takes a comma for decimals where a thousand is too much', async () => {
+  await open('en');
+  await userEvent.type(screen.getByLabelText('Latitude'), '59,329');
+  expect(line().latitude).toBe(59.329);
 });
 
 it('says what is no number, and goes up and down with the arrow keys, no further than its limit', async () => {

@@ -2,10 +2,10 @@ import { Component, type ElementRef, input, model, viewChild } from '@angular/co
 import { type FormValueControl, type ParseResult, transformedValue } from '@angular/forms/signals';
 import { LabelledDirective } from './labelled.directive';
 
-/** "199,50" and "12.75"; in a page that isn't Swedish "1,000" is a thousand. */
-function readNumber(text: string, isSwedish: boolean): number | undefined {
+/** "199,50" and "12.75". Where commas part thousands "1,000" is one, but not "0,125". */
+function readNumber(text: string, hasThousands: boolean): number | undefined {
   const written = text.replace(/\s/g, '').replace('−', '-');
-  const isParted = !isSwedish && /^-?\d{1,3}(,\d{3})+(\.\d*)?$/.test(written);
+  const isParted = hasThousands && /^-?[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/.test(written);
   const number = isParted ? written.replaceAll(',', '') : written.replace(',', '.');
   return /^-?(\d+\.?\d*|\.\d+)$/.test(number) ? Number(number) : undefined;
 }
@@ -74,7 +74,7 @@ export class NumberControlComponent<T extends number | string | null> implements
     format: (value) => this.write(value),
     parse: (text): ParseResult<T> => {
       const isText = typeof this.value() === 'string';
-      const number = readNumber(text, this.isSwedish);
+      const number = readNumber(text, !this.isSwedish && !(Number(this.max()) < 1000));
       if (number !== undefined) return { value: (isText ? `${number}` : number) as T };
       const value = (isText ? '' : null) as T;
       return /^\s*[-−]?$/.test(text) ? { value } : { value, error: { kind: 'number' } };

@@ -29,15 +29,16 @@ export class NotificationService {
 
   /**
    * Waits for something that was asked for and says how it went: `success`, unless that shows by itself, or the failure.
-   * True when it succeeded.
+   * True when it succeeded. `by` as in `toastrError`.
    */
-  async report(attempt: Promise<unknown>, success?: string): Promise<boolean> {
+  async report(attempt: Promise<unknown>, success?: string, by?: unknown): Promise<boolean> {
     try {
       await attempt;
     } catch (failure) {
-      this.toastrError(failure);
+      this.toastrError(failure, undefined, by);
       return false;
     }
+    if (by) this.closeFailed(by);
     if (success) this.toastrSuccess(success);
     return true;
   }
@@ -48,13 +49,16 @@ export class NotificationService {
     setTimeout(() => this.close(toast), SUCCESS_MS);
   }
 
-  /** Stays until it is closed, its page is left or the member tries again, for which it may have a button. */
-  toastrError(failure: unknown, answers?: readonly Answer[]): void {
+  /**
+   * Stays until it is closed, its page is left or the member tries again, for which it may have a button. What is sent
+   * again in other words is no longer the same request: there `by` says whose next try counts.
+   */
+  toastrError(failure: unknown, answers?: readonly Answer[], by?: unknown): void {
     const message = failure instanceof Object && 'message' in failure ? failure.message : failure;
     const told = isPerhapsMade(failure) ? PERHAPS_DONE : String(message);
     if (isMissingPart(told)) void this.toastrMissingPart('api.service.ts.No contact with the server', answers);
     else {
-      const attempt = failure instanceof ApiFailure ? failure.request : failure;
+      const attempt = by ?? (failure instanceof ApiFailure ? failure.request : failure);
       this.closeFailed(attempt);
       this.show({ text: told, kind: 'error', answers }, attempt, Object(failure).fileName);
     }

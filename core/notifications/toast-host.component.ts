@@ -16,7 +16,12 @@ const SENT_AWAY_MS = 500;
 /** The one place in which a program shows its toasts. */
 @Component({
   selector: 'toast-host',
-  host: { '(mouseup)': '$event.stopPropagation()' }, // a press there is none beside an open menu
+  // A press there is none beside an open menu.
+  host: {
+    '(mousedown)': '$event.stopPropagation()',
+    '(mouseup)': '$event.stopPropagation()',
+    '(touchstart)': '$event.stopPropagation()',
+  },
   imports: [TranslatePipe],
   styleUrl: './toast-host.component.css',
   template: `
@@ -24,7 +29,7 @@ const SENT_AWAY_MS = 500;
       @for (toast of notifications.toasts(); track toast) {
         <div class="toast-note" [class]="toast.kind" [attr.role]="toast.kind === 'error' ? 'alert' : null">
           <i class="fa" [class]="icons[toast.kind]"></i>
-          <span>{{ filesOf(toast) }}{{ toast.text | translate }}</span>
+          <span>{{ toast.text | translate }}{{ filesOf(toast) }}</span>
           @for (answer of toast.answers; track answer.text) {
             <button type="button" (click)="answer.choose()">{{ answer.text | translate }}</button>
           }
@@ -52,7 +57,7 @@ export class ToastHostComponent {
 
   protected filesOf(toast: Toast): string {
     const names = [...toast.attempts().values()].filter(Boolean).join(', ');
-    return names && `${names}: `;
+    return names && ` (${names})`;
   }
 
   constructor() {

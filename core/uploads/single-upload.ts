@@ -37,7 +37,7 @@ export function singleUpload(): SingleUpload {
     progress: progress.asReadonly(),
     cancel,
     async send(file, target, store = async (sent) => sent) {
-      notifications.closeErrors();
+      notifications.closeFailed(isSending);
       try {
         await uploader.check(file, target);
         sending.set(file);
@@ -46,7 +46,7 @@ export function singleUpload(): SingleUpload {
         const stored = sending() === file ? await store(sent) : undefined;
         return sending() === file ? stored : undefined;
       } catch (failure) {
-        notifications.toastrError(failure);
+        notifications.toastrError(failure, undefined, isSending);
         return undefined;
       } finally {
         if (sending() === file) cancel();

@@ -131,9 +131,9 @@ describe('uploads', () => {
     await answer('', 500);
     drop('Attach', pictures[1]!);
     await answer('', 500);
-    await told('image.jpg, image.jpg: 500 Internal Server Error');
+    await told('500 Internal Server Error (image.jpg, image.jpg)');
     drop('Attach', pictures[0]!);
     await answer('{}', 200);
-    await told('image.jpg: 500 Internal Server Error');
+    await told('500 Internal Server Error (image.jpg)');
   });
 });

@@ -79,8 +79,7 @@ export class ChatComposerComponent {
     const files = this.messageFiles();
     this.isSaving.set(true);
     this.focus();
-    this.notifications.closeErrors();
-    const isSent = await this.notifications.report(this.conversation.send(text, files));
+    const isSent = await this.notifications.report(this.conversation.send(text, files), undefined, this);
     this.isSaving.set(false);
     if (!isSent || this.destroyRef.destroyed) return;
     // What was written or added in the meantime belongs to the next message.

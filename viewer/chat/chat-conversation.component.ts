@@ -41,8 +41,7 @@ export class ChatConversationComponent implements OnInit {
   }
 
   private async saveUser(): Promise<void> {
-    this.notifications.closeErrors();
-    if (!(await this.notifications.report(this.conversation.join(this.user().Name)))) return;
+    if (!(await this.notifications.report(this.conversation.join(this.user().Name), undefined, this))) return;
     this.hasJoined.set(true);
     this.userForm().reset({ Name: '' });
   }

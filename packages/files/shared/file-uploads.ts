@@ -66,6 +66,7 @@ export class FileUploads {
       accept: archive.endings,
       maxMegabytes: 100,
     } as const;
+    const key = `${archive.applet.appletGuid} ${file.name} ${file.size}`; // of both requests, also when it is chosen again
     try {
       const upload = await this.uploader.send<AppletFile>(file, target, (sent) =>
         this.uploads.update((uploads) => uploads.map((each) => (each.file === file ? { ...each, sent } : each))),
@@ -77,9 +78,10 @@ export class FileUploads {
         systemTags: archive.scope,
       };
       await this.fileService.post(record).catch(naming(file));
+      this.notifications.closeFailed(key);
       return true;
     } catch (failure) {
-      this.notifications.toastrError(failure);
+      this.notifications.toastrError(failure, undefined, key);
       return false;
     }
   }

@@ -35,10 +35,9 @@ export class ForwardEntryComponent {
   protected async onSend(): Promise<void> {
     if (!this.mail().valid() || this.isSending()) return;
     this.isSending.set(true);
-    this.notifications.closeErrors();
     const culture = this.auth.user()?.subscriptionMember?.culture ?? '';
     const forwarding = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture });
-    await this.notifications.report(forwarding, 'form-content.component.ts.The form has been forwarded');
+    await this.notifications.report(forwarding, 'form-content.component.ts.The form has been forwarded', this);
     this.isSending.set(false);
   }
 }

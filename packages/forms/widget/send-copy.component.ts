@@ -35,9 +35,8 @@ export class SendCopyComponent {
 
   protected async onSend(): Promise<void> {
     this.isSending.set(true);
-    this.notifications.closeErrors();
     const copy = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture: this.culture() });
-    if (await this.notifications.report(copy)) this.modal.close(true);
+    if (await this.notifications.report(copy, undefined, this)) this.modal.close(true);
     this.isSending.set(false);
   }
 }
