@@ -172,12 +172,13 @@ test('an address that is typed is given up only when its customer says so', asyn
   await openShop(page);
   await takeMug(page);
   await fillIn(page, 'Elin');
-  const followMenu = () => page.getByRole('link', { name: 'Shop' }).last().click(); // to the page itself
+  const followMenu = () => page.getByRole('link', { name: 'Shop' }).last().dblclick(); // to the page itself
   for (const leave of [() => button(page, 'Back').click(), () => page.goBack(), followMenu]) {
     await leave();
     await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
     await expect(shop(page).getByLabel('Name')).toHaveValue('Elin');
   }
+  await expect(page).toHaveURL(/harbour-cafe\/shop$/);
   await button(page, 'Confirm order').click();
   await expect(shop(page).getByText('Thank you!')).toBeVisible();
   await page.getByRole('link', { name: 'Find us' }).last().click(); // nothing is left to ask about

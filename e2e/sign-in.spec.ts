@@ -359,21 +359,6 @@ test("a customer's own domain signs in too", async ({ page, addresses }) => {
   await expect(page.getByRole('heading', { name: 'Elias Ek' })).toBeVisible();
 });
 
-test('whoever stays for unsaved work when signing out can still save it', async ({
-  page,
-  addresses,
-  door,
-  signInAs,
-}) => {
-  await signInAs('astrid');
-  await typeName(page, addresses.admin, door);
-  page.once('dialog', (question) => question.dismiss());
-  await page.getByTitle('Astrid Lund').click();
-  await page.getByText('Log out').click();
-  await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('The settings have been saved')).toBeVisible();
-});
-
 test('whatever has become of what the browser keeps, pages open and sign in', async ({ page, addresses, signInAs }) => {
   await signInAs('astrid');
   for (const [address, shown] of [

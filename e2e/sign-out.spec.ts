@@ -92,6 +92,30 @@ test('whoever signs out in one tab is signed out in all, also where the server c
   await expect(signIn(elsewhere)).toBeVisible();
 });
 
+test('whoever stays for unsaved work when signing out can still save it', async ({
+  page,
+  context,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  await signInAs('astrid');
+  const other = await context.newPage();
+  await other.goto(addresses.admin);
+  const guid = await door.putApplet({ language: 'sv-SE' });
+  await page.goto(`${addresses.admin}#/applets/${guid}/settings/general`);
+  await page.getByLabel('Name').fill('Båthuset');
+  page.once('dialog', (question) => question.dismiss());
+  await page.getByTitle('Astrid Lund').click();
+  await page.getByText('Log out').click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('The settings have been saved')).toBeVisible();
+  await page.reload(); // which is no sign-out any more
+  await expect(page.getByTitle('Astrid Lund')).toBeVisible();
+  await expect(other.getByTitle('Astrid Lund')).toBeVisible();
+  await expect(other.getByText('Your sign-in has ended')).toBeHidden();
+});
+
 test('a page that the browser has kept shows nothing of somebody who has signed out since', async ({
   page,
   signInAs,

@@ -196,8 +196,14 @@ export class OidcClient {
       form.append(Object.assign(document.createElement('input'), { type: 'hidden', name, value }));
     }
     document.body.append(form);
-    // Not before the page goes: the browser may ask about unsaved work, and the person stay.
-    addEventListener('pagehide', () => this.forgetUser(), { once: true });
+    // Not before the page goes: the browser may ask about unsaved work, and the person stay. Then they leave it another time.
+    const forget = () => this.forgetUser();
+    let hasAsked = false;
+    addEventListener('pagehide', forget, { once: true });
+    addEventListener('beforeunload', () => {
+      if (hasAsked) removeEventListener('pagehide', forget);
+      hasAsked = true;
+    });
     form.submit();
   }
 

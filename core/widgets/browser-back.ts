@@ -73,7 +73,8 @@ export class BrowserSteps {
       const isLink = event.userInitiated && event.navigationType === 'replace';
       if (!steps || !isLink || event.destination.url !== location.href) return;
       event.preventDefault();
-      history.go(-steps);
+      if (!this.isMoving) history.go(-steps); // a double click follows it twice
+      this.isMoving = true;
     };
     window.navigation?.addEventListener('navigate', onNavigate);
     inject(DestroyRef).onDestroy(() => {
