@@ -6,6 +6,7 @@ import { keepFocus } from '@velko/core/keyboard/keep-focus';
 import { startAtNewPages } from '@velko/core/keyboard/new-pages';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
+import { restyleWhenResized } from '@velko/core/styles/restyle';
 
 @Component({
   selector: 'my-app',
@@ -26,5 +27,6 @@ export class AdminAppComponent {
     inject(KitStyles);
     startAtNewPages('.page-head h1');
     keepFocus();
+    restyleWhenResized();
   }
 }

@@ -7,6 +7,7 @@ import { SignInRefusedComponent } from '@velko/core/auth/sign-in-refused.compone
 import { keepFocus } from '@velko/core/keyboard/keep-focus';
 import { startAtNewPages } from '@velko/core/keyboard/new-pages';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
+import { restyleWhenResized } from '@velko/core/styles/restyle';
 import { followPages } from './follow-pages';
 import { followSignOuts } from './follow-sign-outs';
 
@@ -35,6 +36,7 @@ export class AppComponent {
     followSignOuts();
     startAtNewPages('main h1:not(velko-applet *)', 'main > router-outlet');
     keepFocus();
+    restyleWhenResized();
   }
 
   /** Most applets are open to everybody: back to the page from which the sign-in began. */

@@ -3,14 +3,6 @@ import { DestroyRef, inject, Injectable, signal } from '@angular/core';
 const NARROW = '(max-width: 768.98px)';
 const GROWING_MS = 5000;
 
-/** A turned phone may keep the desk's styles: Safari 26 looks at media queries again only when a text has changed. */
-function layOut(): void {
-  const text = new Text('.');
-  document.body.append(text);
-  document.body.getBoundingClientRect();
-  text.remove();
-}
-
 /** The marks on the page's body that the applets' stylesheets read, and what belongs to them. */
 @Injectable({ providedIn: 'root' })
 export class PageFrame {
@@ -24,10 +16,7 @@ export class PageFrame {
 
   constructor() {
     const narrow = matchMedia(NARROW);
-    const updateBodySmall = (change?: Event) => {
-      this.body.toggle('body-small', narrow.matches);
-      if (change) setTimeout(layOut);
-    };
+    const updateBodySmall = () => this.body.toggle('body-small', narrow.matches);
     narrow.addEventListener('change', updateBodySmall);
     inject(DestroyRef).onDestroy(() => narrow.removeEventListener('change', updateBodySmall));
     updateBodySmall();
