@@ -5,7 +5,6 @@ import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
-import { AppletService } from '@velko/core/applets/applet.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
 import { UserService } from '@velko/core/users/user.service';
@@ -26,14 +25,14 @@ import { grantItem, type GrantItem, type GrantRecords, type GrantSide, grantSide
       [class.of-things]="shows() === 'object' || shows() === 'applet'"
       [list]="isOfGroups() ? 'PermissionUserGroupsList' : 'PermissionUsersList'"
       [texts]="other().texts"
-      [reading]="access"
+      [reading]="grants"
       [members]="members()"
       [candidates]="candidates()"
       [canEdit]="area.hasPermission('edit', 'users')"
       [add]="add"
       [remove]="remove"
     >
-      @if (access.value().isOpen) {
+      @if (given().isOpen) {
         <p listLine class="state">
           <i class="fa fa-globe"></i>
           <span>
@@ -49,7 +48,6 @@ import { grantItem, type GrantItem, type GrantRecords, type GrantSide, grantSide
 })
 export class AccessGrantsComponent {
   private readonly api = inject(ApiService);
-  private readonly applets = inject(AppletService);
   protected readonly area = inject(AppletArea);
   private readonly destinations = inject(AppletDestinations).all;
   private readonly objects = inject(AppletObjectService);
@@ -67,16 +65,12 @@ export class AccessGrantsComponent {
     this.sides().includes('object') ? 'appletObjectUserPermission' : 'appletUserPermission',
   );
   protected readonly other = computed(() => grantSides[this.shows()]);
-  private readonly given = computed(() => grantItem(this.side(), this.record()));
+  protected readonly given = computed(() => grantItem(this.side(), this.record()));
 
-  /** Who is let in, and whether everybody is: that switch may have been changed since the page was opened. */
-  protected readonly access = loaded(
+  protected readonly grants = loaded(
     () => `${this.kind()} ${this.shows()} ${this.given().guid}`,
-    async () => {
-      const [grants, isOpen] = await Promise.all([this.getGrants(), this.isOpen()]);
-      return { grants, isOpen };
-    },
-    { grants: [], isOpen: false },
+    () => this.getGrants(),
+    [],
   );
   private readonly all = loaded(
     () => `${this.shows()} ${this.area.applet().appletGuid}`,
@@ -84,7 +78,7 @@ export class AccessGrantsComponent {
     [],
   );
   protected readonly members = computed(() =>
-    this.access.value().grants.map((grant): Member => {
+    this.grants.value().map((grant): Member => {
       const record = grant[this.shows()];
       const item = record && grantItem(this.shows(), record);
       const id = grant[`${this.kind()}Guid`]!;
@@ -115,12 +109,6 @@ export class AccessGrantsComponent {
     if (!permissions) return undefined;
     if (side === 'applet') return `${applet}/${permissions}/general`;
     return objects && `${applet}/${objects}/${guid}/permissions-general`;
-  }
-  private async isOpen(): Promise<boolean> {
-    const side = this.side();
-    if (side === 'user' || side === 'userGroup') return false;
-    const record = await (side === 'applet' ? this.applets : this.objects).get(this.given().guid);
-    return !!record && (record.allowAnonymousAccess ?? true);
   }
   private getGrants(): Promise<AccessGrant[]> {
     const holders = this.isOfGroups() ? 'usergroups' : 'users';

@@ -17,14 +17,15 @@ describe('toasts', () => {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
     const fixture = TestBed.createComponent(ToastHostComponent);
     const notifications = TestBed.inject(NotificationService);
-    const failure = () => Promise.reject(new Error('403 Forbidden'));
+    const ofFirefox = { fileName: 'http://localhost/main.js' }; // the script's: each of its errors has one
+    const failure = () => Promise.reject(Object.assign(new Error('403 Forbidden'), ofFirefox));
 
     expect(await notifications.report(Promise.resolve(), 'Saved')).toBe(true);
     expect(await notifications.report(failure(), 'Saved')).toBe(false);
     expect(await notifications.report(failure(), 'Saved')).toBe(false);
     fixture.detectChanges();
     expect(screen.getByText('Saved')).toBeTruthy();
-    expect(screen.getAllByRole('alert')).toHaveLength(1);
+    expect(screen.getAllByRole('alert').map(({ textContent }) => textContent.trim())).toEqual(['403 Forbidden']);
 
     vi.advanceTimersByTime(5000);
     fixture.detectChanges();

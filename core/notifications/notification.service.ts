@@ -60,7 +60,7 @@ export class NotificationService {
     else {
       const attempt = by ?? (failure instanceof ApiFailure ? failure.request : failure);
       this.closeFailed(attempt);
-      this.show({ text: told, kind: 'error', answers }, attempt, Object(failure).fileName);
+      this.show({ text: told, kind: 'error', answers }, attempt, Object(failure).failedFile);
     }
   }
 

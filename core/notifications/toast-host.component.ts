@@ -17,11 +17,7 @@ const SENT_AWAY_MS = 500;
 @Component({
   selector: 'toast-host',
   // A press there is none beside an open menu.
-  host: {
-    '(mousedown)': '$event.stopPropagation()',
-    '(mouseup)': '$event.stopPropagation()',
-    '(touchstart)': '$event.stopPropagation()',
-  },
+  host: { '(mousedown)': '$event.stopPropagation()', '(touchstart)': '$event.stopPropagation()' },
   imports: [TranslatePipe],
   styleUrl: './toast-host.component.css',
   template: `

@@ -24,11 +24,8 @@ export interface StoredFile {
 const MEGABYTE = 2 ** 20;
 
 /** Of several files that fail, messages name each one. */
-export const naming =
-  ({ name: fileName }: File) =>
-  (failure: unknown): never => {
-    throw Object.assign(Object(failure), { fileName });
-  };
+export const failureOf = ({ name: failedFile }: File, failure: unknown): Error =>
+  Object.assign(Object(failure), { failedFile });
 
 /** Sends files, each in a request of its own. */
 @Injectable({ providedIn: 'root' })
@@ -44,7 +41,11 @@ export class Uploader {
     await this.check(file, target);
     const api = this.api.at(target.api);
     const client = target.isAnonymous ? api.asVisitor() : api;
-    return client.upload<T>(target.resource, file, onProgress).catch(naming(file));
+    try {
+      return await client.upload<T>(target.resource, file, onProgress);
+    } catch (failure) {
+      throw failureOf(file, failure);
+    }
   }
 
   /** Rejects with a text to show when a file is of another kind or too large. */
@@ -60,7 +61,7 @@ export class Uploader {
       const text =
         'upload-zone.component.ts.The file size {{filesize}} MB is too big. Max file size is {{maxFilesize}} MB.';
       const filesize = Number((size / MEGABYTE).toFixed(2));
-      naming(file)(new Error(await this.translation.get(text, { filesize, maxFilesize: maxMegabytes })));
+      throw failureOf(file, new Error(await this.translation.get(text, { filesize, maxFilesize: maxMegabytes })));
     }
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { naming, Uploader } from '@velko/core/uploads/uploader';
+import { failureOf, Uploader } from '@velko/core/uploads/uploader';
 import type { AppletFile } from '@velko/records/applet-file';
 import { Subject } from 'rxjs';
 import { AppletFileService } from './applet-file.service';
@@ -77,7 +77,9 @@ export class FileUploads {
         tags: tags.join() || undefined,
         systemTags: archive.scope,
       };
-      await this.fileService.post(record).catch(naming(file));
+      await this.fileService.post(record).catch((failure: unknown) => {
+        throw failureOf(file, failure);
+      });
       this.notifications.closeFailed(key);
       return true;
     } catch (failure) {

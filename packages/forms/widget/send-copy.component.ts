@@ -36,7 +36,7 @@ export class SendCopyComponent {
   protected async onSend(): Promise<void> {
     this.isSending.set(true);
     const copy = this.service.forwardForm(this.guid(), { ...this.mail().value(), culture: this.culture() });
-    if (await this.notifications.report(copy, undefined, this)) this.modal.close(true);
+    if (await this.notifications.report(copy, undefined, this.guid())) this.modal.close(true);
     this.isSending.set(false);
   }
 }
