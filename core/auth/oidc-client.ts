@@ -77,7 +77,8 @@ export class OidcClient {
       if (key === SIGNED_OUT && user && isSignedOut(user)) this.userSignedOut.next();
     });
     // Browsers keep the pages that one leaves, and show them as they were: also to the next one on the device.
-    const lastSignOut = localStore.getItem(SIGNED_OUT);
+    let lastSignOut = localStore.getItem(SIGNED_OUT);
+    this.userLoaded.subscribe((user) => (lastSignOut = user.lastSignOut ?? null));
     addEventListener('pageshow', ({ persisted }) => {
       if (!persisted || localStore.getItem(SIGNED_OUT) === lastSignOut) return;
       document.documentElement.hidden = true; // a slow line would leave it in view

@@ -58,9 +58,10 @@ export class NotificationService {
     const told = isPerhapsMade(failure) ? PERHAPS_DONE : String(message);
     if (isMissingPart(told)) void this.toastrMissingPart('api.service.ts.No contact with the server', answers);
     else {
-      const attempt = by ?? (failure instanceof ApiFailure ? failure.request : failure);
+      const { failedFile } = Object(failure) as { readonly failedFile?: string };
+      const attempt = by ?? (failure instanceof ApiFailure ? failure.request : (failedFile ?? failure));
       this.closeFailed(attempt);
-      this.show({ text: told, kind: 'error', answers }, attempt, Object(failure).failedFile);
+      this.show({ text: told, kind: 'error', answers }, attempt, failedFile);
     }
   }
 
