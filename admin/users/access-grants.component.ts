@@ -5,6 +5,7 @@ import { address } from '@velko/core/api/address';
 import { ApiService } from '@velko/core/api/api.service';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { AppletService } from '@velko/core/applets/applet.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { type Member, MembersPanelComponent } from '@velko/core/people/members-panel.component';
 import { UserService } from '@velko/core/users/user.service';
@@ -25,14 +26,14 @@ import { grantItem, type GrantItem, type GrantRecords, type GrantSide, grantSide
       [class.of-things]="shows() === 'object' || shows() === 'applet'"
       [list]="isOfGroups() ? 'PermissionUserGroupsList' : 'PermissionUsersList'"
       [texts]="other().texts"
-      [reading]="grants"
+      [reading]="access"
       [members]="members()"
       [candidates]="candidates()"
       [canEdit]="area.hasPermission('edit', 'users')"
       [add]="add"
       [remove]="remove"
     >
-      @if (given().isOpen) {
+      @if (access.value().isOpen) {
         <p listLine class="state">
           <i class="fa fa-globe"></i>
           <span>
@@ -48,6 +49,7 @@ import { grantItem, type GrantItem, type GrantRecords, type GrantSide, grantSide
 })
 export class AccessGrantsComponent {
   private readonly api = inject(ApiService);
+  private readonly applets = inject(AppletService);
   protected readonly area = inject(AppletArea);
   private readonly destinations = inject(AppletDestinations).all;
   private readonly objects = inject(AppletObjectService);
@@ -65,12 +67,16 @@ export class AccessGrantsComponent {
     this.sides().includes('object') ? 'appletObjectUserPermission' : 'appletUserPermission',
   );
   protected readonly other = computed(() => grantSides[this.shows()]);
-  protected readonly given = computed(() => grantItem(this.side(), this.record()));
+  private readonly given = computed(() => grantItem(this.side(), this.record()));
 
-  protected readonly grants = loaded(
+  /** Who is let in, and whether everybody is: that switch may have been changed since the page was opened. */
+  protected readonly access = loaded(
     () => `${this.kind()} ${this.shows()} ${this.given().guid}`,
-    () => this.getGrants(),
-    [],
+    async () => {
+      const [grants, isOpen] = await Promise.all([this.getGrants(), this.isOpen()]);
+      return { grants, isOpen };
+    },
+    { grants: [], isOpen: false },
   );
   private readonly all = loaded(
     () => `${this.shows()} ${this.area.applet().appletGuid}`,
@@ -78,7 +84,7 @@ export class AccessGrantsComponent {
     [],
   );
   protected readonly members = computed(() =>
-    this.grants.value().map((grant): Member => {
+    this.access.value().grants.map((grant): Member => {
       const record = grant[this.shows()];
       const item = record && grantItem(this.shows(), record);
       const id = grant[`${this.kind()}Guid`]!;
@@ -109,6 +115,12 @@ export class AccessGrantsComponent {
     if (!permissions) return undefined;
     if (side === 'applet') return `${applet}/${permissions}/general`;
     return objects && `${applet}/${objects}/${guid}/permissions-general`;
+  }
+  private async isOpen(): Promise<boolean> {
+    const side = this.side();
+    if (side === 'user' || side === 'userGroup') return false;
+    const record = await (side === 'applet' ? this.applets : this.objects).get(this.given().guid);
+    return !!record && (record.allowAnonymousAccess ?? true);
   }
   private getGrants(): Promise<AccessGrant[]> {
     const holders = this.isOfGroups() ? 'usergroups' : 'users';

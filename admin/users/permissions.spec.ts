@@ -102,8 +102,11 @@ describe('access grants', () => {
     const resource = rows.split('/', 2).join('/');
     const idKey = resource === onApplet ? 'appletUserPermission' : 'appletObjectUserPermission';
     const place = resource === onApplet ? 'permissions/general' : 'objects/o9/permissions-general';
+    let allowAnonymousAccess = true;
     const requests = await open(url, {
       ...records,
+      'GET api/applets/details/a1': () => ({ ...harbour, allowAnonymousAccess }),
+      'GET api/appletobjects/details/o9': () => ({ ...till, allowAnonymousAccess }),
       [`GET ${rows}`]: () =>
         grant
           ? [
@@ -128,9 +131,11 @@ describe('access grants', () => {
     const [told, ...others] = screen.getAllByText(isOpen);
     expect(told!.parentElement!.querySelector('a')!.getAttribute('href')).toBe(`/applets/a1/${place}`);
     expect(others).toEqual([]);
+    allowAnonymousAccess = false;
     await userEvent.click(await button(/Remove/));
     await userEvent.click(await button(/OK/));
     await screen.findByText(/No .* found/);
+    expect(screen.queryByText(isOpen)).toBeNull();
   });
 
   it('name what is open to everybody, without a way to the switch for those who may not go there', async () => {
