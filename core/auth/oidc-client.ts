@@ -84,6 +84,10 @@ export class OidcClient {
       document.documentElement.hidden = true; // a slow line would leave it in view
       location.reload();
     });
+    // Nobody is asked there about what is half written, and stays on an empty page. Added before all that ask.
+    addEventListener('beforeunload', (event) => {
+      if (document.documentElement.hidden) event.stopImmediatePropagation();
+    });
   }
 
   /** The stored user. A token that has expired since is renewed at once. */
