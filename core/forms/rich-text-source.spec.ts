@@ -12,6 +12,11 @@ it.each([
     pasted: { html: 'Open <span style="font-weight: 700">today</span>', hasLostPictures: false },
   },
   {
+    from: 'an editor on the web',
+    html: '<b style="font-weight:normal"><p><span style="font-weight:400">Open </span><b>today</b></p></b>',
+    pasted: { html: '<p>Open <b>today</b></p>', hasLostPictures: false },
+  },
+  {
     from: 'another site',
     html: '<a href="https://a.example" onclick="x()" class="btn">More</a><img src="data:image/png;base64,AA=="><img src="https://a.example/b.png" width="20">',
     pasted: {

@@ -21,13 +21,15 @@ export function pastedHtml(source: string): Pasted {
   const lost = [...body.querySelectorAll('img')].filter(({ src }) => !/^https?:/i.test(src));
   lost.forEach((picture) => picture.remove());
   for (const element of body.querySelectorAll<HTMLElement>('*')) {
+    // Around a whole text some programs put a <b> that isn't bold.
+    const isPlain = element.matches('b, strong') && /^(normal|[1-5]00)$/.test(element.style.fontWeight);
     const styles = Object.entries(MEANT)
       .map(([name, meant]) => [name, element.style.getPropertyValue(name), meant] as const)
       .filter(([, value, meant]) => meant.test(value));
     element.setAttribute('style', styles.map(([name, value]) => `${name}: ${value}`).join('; '));
     if (!styles.length) element.removeAttribute('style');
     for (const { name } of [...element.attributes]) if (!KEPT.includes(name)) element.removeAttribute(name);
-    if (element.matches('font, span:not([style])')) element.replaceWith(...element.childNodes);
+    if (isPlain || element.matches('font, span:not([style])')) element.replaceWith(...element.childNodes);
   }
   return { html: body.innerHTML, hasLostPictures: !!lost.length };
 }
