@@ -18,7 +18,7 @@ it.each([
   },
   {
     from: 'another site',
-    html: '<a href="https://a.example" onclick="x()" class="btn">More</a><img src="data:image/png;base64,AA=="><img src="https://a.example/b.png" width="20">',
+    html: '<a href="https://a.example" onclick="x()" class="btn">More</a><img src="data:image/png;base64,AA=="><img src="https://a.example/b.png" width="20"><br class="Apple-interchange-newline">',
     pasted: {
       html: '<a href="https://a.example">More</a><img src="https://a.example/b.png" width="20">',
       hasLostPictures: true,

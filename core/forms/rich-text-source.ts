@@ -20,6 +20,8 @@ export function pastedHtml(source: string): Pasted {
   const { body } = new DOMParser().parseFromString(safeHtml(source), 'text/html');
   const lost = [...body.querySelectorAll('img')].filter(({ src }) => !/^https?:/i.test(src));
   lost.forEach((picture) => picture.remove());
+  // Browsers end whole paragraphs with a line and the empty beginning of what follows.
+  body.querySelectorAll('.Apple-interchange-newline, :is(ul, ol):empty').forEach((rest) => rest.remove());
   for (const element of body.querySelectorAll<HTMLElement>('*')) {
     // Around a whole text some programs put a <b> that isn't bold.
     const isPlain = element.matches('b, strong') && /^(normal|[1-5]00)$/.test(element.style.fontWeight);
