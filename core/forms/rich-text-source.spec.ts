@@ -12,6 +12,14 @@ it.each([
     pasted: { html: 'Open <span style="font-weight: 700">today</span>', hasLostPictures: false },
   },
   {
+    from: 'a list of an office program',
+    html:
+      '<p style="mso-list:l0 level1 lfo1"><span style="mso-list:Ignore">1.<i>&nbsp; </i></span>Soup</p>' +
+      '<p style="mso-list:l0 level2 lfo1"><span style="mso-list:Ignore">o&nbsp;</span>Fish</p>' +
+      '<p style="mso-list:l0 level1 lfo1"><span style="mso-list:Ignore">2.&nbsp;</span>Cake</p>',
+    pasted: { html: '<ol><li>Soup<ul><li>Fish</li></ul></li><li>Cake</li></ol>', hasLostPictures: false },
+  },
+  {
     from: 'an editor on the web',
     html: '<b style="font-weight:normal"><p><span style="font-weight:400">Open </span><b>today</b></p></b>',
     pasted: { html: '<p>Open <b>today</b></p>', hasLostPictures: false },

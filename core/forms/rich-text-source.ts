@@ -22,6 +22,7 @@ export function pastedHtml(source: string): Pasted {
   lost.forEach((picture) => picture.remove());
   // Browsers end whole paragraphs with a line and the empty beginning of what follows.
   body.querySelectorAll('.Apple-interchange-newline, :is(ul, ol):empty').forEach((rest) => rest.remove());
+  makeLists(body);
   for (const element of body.querySelectorAll<HTMLElement>('*')) {
     // Around a whole text some programs put a <b> that isn't bold.
     const isPlain = element.matches('b, strong') && /^(normal|[1-5]00)$/.test(element.style.fontWeight);
@@ -34,6 +35,43 @@ export function pastedHtml(source: string): Pasted {
     if (isPlain || element.matches('font, span:not([style])')) element.replaceWith(...element.childNodes);
   }
   return { html: body.innerHTML, hasLostPictures: !!lost.length };
+}
+
+/** Office programs copy an item of a list as a paragraph that begins with its mark. */
+function makeLists(body: HTMLElement): void {
+  let open: Element[] = []; // the lists that the item stands in, the outermost first
+  for (const line of body.querySelectorAll('p')) {
+    const mark = line.querySelector('[style*="mso-list:Ignore"]');
+    const level = Number(/mso-list:\s*l\d+ level(\d)/.exec(line.getAttribute('style') ?? '')?.[1]);
+    if (!mark || !level) continue;
+    const sign = mark.textContent.trim();
+    const [, number] = /^(\d+|[a-z])[.)]$/i.exec(sign) ?? [];
+    if (!number && sign !== 'o' && /[\p{L}\d]/u.test(sign)) continue; // "1.2" or "§ 3": no list of a page counts so
+    if (line.previousElementSibling !== open[0]) open = [];
+    const kind = number ? 'ol' : 'ul';
+    open = open.slice(0, open[level - 1]?.localName === kind ? level : level - 1);
+    while (open.length < level) {
+      const list = number ? numberedFrom(number) : document.createElement(kind);
+      const outer = open.at(-1);
+      if (outer) (outer.lastElementChild ?? outer).append(list);
+      else line.before(list);
+      open.push(list);
+    }
+    mark.remove();
+    const item = document.createElement('li');
+    item.append(...line.childNodes);
+    open.at(-1)!.append(item);
+    line.remove();
+  }
+}
+
+function numberedFrom(first: string): HTMLOListElement {
+  const list = document.createElement('ol');
+  const letter = first.toLowerCase().charCodeAt(0) - 'a'.charCodeAt(0);
+  if (letter >= 0) list.type = first < 'a' ? 'A' : 'a';
+  const start = letter >= 0 ? letter + 1 : Number(first);
+  if (start > 1) list.start = start;
+  return list;
 }
 
 /** Where a typed address leads: "www.example.com" and "info@example.com" mean no page of this site. */
