@@ -7,6 +7,7 @@ import { WidgetMenuComponent } from '@velko/core/widgets/widget-menu.component';
 import { type Contact, contactName } from '@velko/records/contact';
 import { type ContactCoupon, CouponConsumptionMode, isWithin } from '@velko/records/coupon';
 import { pictureOf } from '@velko/records/file-address';
+import { typedMarkup } from '@velko/records/typed-markup';
 import { type CouponUse, CouponUses } from './coupon-uses';
 
 const { Slider, QRCode, Both } = CouponConsumptionMode;
@@ -34,6 +35,7 @@ export class ContactsWidgetCouponDetailsComponent {
   readonly back = output<void>();
 
   protected readonly coupon = computed(() => this.contactCoupon().coupon);
+  protected readonly description = computed(() => typedMarkup(this.coupon()?.description));
   protected readonly holder = computed(() => contactName(this.contact()));
   protected readonly picture = computed(() => pictureOf(this.coupon()));
   /** How it can be used today, if it can. */
