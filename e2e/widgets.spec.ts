@@ -298,5 +298,5 @@ test('only the object is printed, on white', async ({ page, door }) => {
   await expect(page.getByText('On paper')).toBeVisible();
   await expect(page.getByRole('navigation').first()).toBeHidden();
   await page.evaluate(() => dispatchEvent(new Event('afterprint')));
-  await expect(page.getByRole('navigation').first()).toBeVisible();
+  await expect(page.locator('.on-paper')).toHaveCount(0);
 });
