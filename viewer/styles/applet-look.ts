@@ -8,6 +8,7 @@ const COLORS = [
   ['--link-color', 'linkColor'],
   ['--link-text-color', 'linkTextColor'],
 ] as const;
+const NO_COLOR = /^(transparent|currentcolor|inherit|initial|revert|unset)/i;
 
 /** A stylesheet's file name out of a record, if it can be nothing else. */
 export const fileName = (name: string | null | undefined) => (name && /^[\w.-]+$/.test(name) ? name : undefined);
@@ -25,4 +26,15 @@ export function colorVariables(applet: Applet): Record<string, string> {
     if (value) variables[name] = value;
   }
   return variables;
+}
+
+/**
+ * The colours of an object's or a widget's own style, as the same variables: what lies inside is mixed from them. Else white
+ * names would stand on white cards.
+ */
+export function ownColors(style: string | null | undefined): Record<string, string> {
+  const { style: own } = document.createElement('i');
+  own.cssText = style ?? '';
+  const colors = { '--primary-color': own.backgroundColor, '--primary-text-color': own.color };
+  return Object.fromEntries(Object.entries(colors).filter(([, value]) => value && !NO_COLOR.test(value)));
 }
