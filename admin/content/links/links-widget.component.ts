@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
 import { loaded } from '@velko/core/lists/loaded';
 import { ChoiceFieldComponent } from '@velko/core/widgets/choice-field.component';
+import { goneHint } from '@velko/core/widgets/record-field.component';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import { type AppletObject, type AppletObjectWidget, LinkType } from '@velko/records/applet-object';
@@ -59,9 +60,10 @@ export class LinksWidgetEditorComponent implements WidgetEditor {
     (guid) => this.linkService.getShownLinks(guid),
     [],
   );
+  private readonly ofKind = computed(() => this.links.value().filter(({ linkType }) => linkType === this.linkType()));
+  protected readonly hint = computed(() => goneHint(this.linkName(), this.ofKind()));
   protected readonly names = computed(() => {
-    const links = this.links.value().filter(({ linkType }) => linkType === this.linkType());
-    const names = new Set(links.map(({ name }) => name).filter(Boolean));
+    const names = new Set(this.ofKind().flatMap(({ name }) => name || []));
     return [
       { id: '', text: 'links-widget.component.html.All links' },
       ...[...names].map((name) => ({ id: name, text: name })),
