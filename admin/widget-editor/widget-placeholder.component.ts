@@ -16,7 +16,8 @@ import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { declaredInputs } from '@velko/core/widgets/declared-inputs';
 import { WidgetChanges } from '@velko/core/widgets/widget-changes';
 import type { AppletObjectWidget } from '@velko/records/applet-object';
-import { LayoutTemplateService, widgetColors, widgetValues } from '@velko/viewer/widgets/layout-template.service';
+import { ownLook } from '@velko/viewer/styles/applet-look';
+import { LayoutTemplateService, widgetValues } from '@velko/viewer/widgets/layout-template.service';
 import { EditedObject } from './edited-object';
 import { WidgetMover } from './widget-mover';
 
@@ -48,7 +49,7 @@ export class WidgetPlaceholderComponent {
   protected readonly inputs = computed(() =>
     declaredInputs(this.component(), widgetValues(this.widget(), this.edited.context()!)),
   );
-  protected readonly colors = computed(() => widgetColors(this.component(), this.widget()));
+  protected readonly look = computed(() => ('style' in this.inputs() ? ownLook(this.widget().style) : ''));
   /** Counts how often the records behind the widget have changed: each time the live widget is made anew. */
   protected readonly life = linkedSignal<ReturnType<WidgetChanges['widgetChanged']>, number>({
     source: this.changes.widgetChanged,

@@ -8,7 +8,6 @@ const COLORS = [
   ['--link-color', 'linkColor'],
   ['--link-text-color', 'linkTextColor'],
 ] as const;
-const NO_COLOR = /^(transparent|currentcolor|inherit|initial|revert|unset)/i;
 
 /** A stylesheet's file name out of a record, if it can be nothing else. */
 export const fileName = (name: string | null | undefined) => (name && /^[\w.-]+$/.test(name) ? name : undefined);
@@ -29,12 +28,14 @@ export function colorVariables(applet: Applet): Record<string, string> {
 }
 
 /**
- * The colours of an object's or a widget's own style, as the same variables: what lies inside is mixed from them. Else white
- * names would stand on white cards.
+ * The colours of an object's or a widget's own style, as the same variables: what lies inside is mixed from them, or
+ * white names would stand on white cards. And the alignment, for what is no text.
  */
-export function ownColors(style: string | null | undefined): Record<string, string> {
-  const { style: own } = document.createElement('i');
+export function ownLook(style: string | null | undefined): string {
+  const own = document.createElement('div').style;
   own.cssText = style ?? '';
-  const colors = { '--primary-color': own.backgroundColor, '--primary-text-color': own.color };
-  return Object.fromEntries(Object.entries(colors).filter(([, value]) => value && !NO_COLOR.test(value)));
+  const look = { 'primary-color': own.backgroundColor, 'primary-text-color': own.color, align: own.textAlign };
+  return Object.entries(look)
+    .map(([name, value]) => (/^$|initial|transparent/.test(value) ? '' : `--${name}:${value};`))
+    .join('');
 }

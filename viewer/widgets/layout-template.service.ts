@@ -1,12 +1,12 @@
 import { inject, Injectable, type Type, type ViewContainerRef } from '@angular/core';
 import { widgetInTurn } from '@velko/core/lists/in-turn';
 import { NotificationService } from '@velko/core/notifications/notification.service';
-import { declaredInputs, setInputs } from '@velko/core/widgets/declared-inputs';
+import { setInputs } from '@velko/core/widgets/declared-inputs';
 import type { Applet } from '@velko/records/applet';
 import { type AppletObject, type AppletObjectWidget, widgetsIn } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
-import { ownColors } from '../styles/applet-look';
+import { ownLook } from '../styles/applet-look';
 
 /** A page makes its widgets for so long at once, the others in their turn. */
 const PART_MS = 16;
@@ -75,7 +75,7 @@ export class LayoutTemplateService {
     const made = container.createComponent(component);
     const element = made.location.nativeElement as HTMLElement;
     if (widget.id) element.id = widget.id;
-    for (const [name, color] of Object.entries(widgetColors(component, widget))) element.style.setProperty(name, color);
+    if ('style' in (made.instance as object)) element.style.cssText = ownLook(widget.style);
     setInputs(made, widgetValues(widget, context));
   }
 }
@@ -83,9 +83,4 @@ export class LayoutTemplateService {
 /** All that a widget's component can ask for. */
 export function widgetValues(widget: AppletObjectWidget, context: WidgetContext): Record<string, unknown> {
   return { ...context, widget, style: widget.style, ...readSettings(widget.settings) };
-}
-
-/** Those of its own style, where the component shows one. */
-export function widgetColors(component: Type<unknown>, { style }: AppletObjectWidget): Record<string, string> {
-  return declaredInputs(component, { style: ownColors(style) })['style'] ?? {};
 }
