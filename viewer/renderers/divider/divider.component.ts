@@ -15,6 +15,12 @@ import { SafePipe } from '@velko/core/pipes/safe.pipe';
       ></div>
     </div>
   `,
+  styles: `
+    /* Only the upper edge: both would be a line twice as thick, and two rows of dots */
+    [role='separator'] {
+      clip-path: inset(0 0 50%);
+    }
+  `,
 })
 export class DividerComponent {
   /** A length with its unit. */
