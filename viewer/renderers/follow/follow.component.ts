@@ -21,10 +21,14 @@ import { FollowService } from '../../session/follow.service';
         (click)="onClick()"
       >
         @if (showsStop()) {
-          <i [class]="'fa ' + unFollowIcon()"></i>
+          @if (unFollowIcon()) {
+            <i [class]="'fa ' + unFollowIcon()"></i>
+          }
           {{ unFollowText() ?? ('follow.component.ts.Stop follow' | translate) }}
         } @else {
-          <i [class]="'fa ' + followIcon()"></i>
+          @if (followIcon()) {
+            <i [class]="'fa ' + followIcon()"></i>
+          }
           {{ followText() ?? ('follow.component.ts.Follow' | translate) }}
         }
       </button>
