@@ -1,9 +1,10 @@
 import { Component, input, linkedSignal, model } from '@angular/core';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
 
-/** Numbers alone mean pixels: without a unit they would do nothing. */
+/** Numbers alone mean pixels: without a unit they would do nothing. Neither would "20 px", with its blank. */
 const withUnits = (text: string) =>
   text
+    .replace(/(\d)\s+(px|r?em|pt|v[hw]|%)/gi, '$1$2')
     .split(/\s+/)
     .map((part) => (Number(part) ? `${part}px` : part))
     .join(' ');
