@@ -56,7 +56,7 @@ it.each([
       await userEvent.type(field(/Tags/), 'sea, sun');
       await userEvent.tab();
     },
-    { fileName: null, selectedTags: ['sea', ' sun'] },
+    { fileName: null, selectedTags: ['sea', 'sun'] },
   ],
   [{ viewMode: 'archive-text' }, () => choose(/Layout/, 'full'), { layout: 'full' }],
   [

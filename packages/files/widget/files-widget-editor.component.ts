@@ -120,7 +120,8 @@ export class FilesWidgetEditorComponent implements WidgetEditor {
   }
   protected onTags(text: string): void {
     this.fileName.set(null);
-    this.selectedTags.set(text ? text.split(',') : []);
+    const tags = text.split(',').map((tag) => tag.trim()); // a tag holds no blanks
+    this.selectedTags.set(tags.filter(Boolean));
   }
   protected onIcon(icon: string): void {
     this.icon.set(icon);
