@@ -208,6 +208,10 @@ export class CalendarViewComponent<E extends CalendarViewEvent> {
     effect(() => this.onViewDateChange.emit(period()));
   }
 
+  /** In a day's list: what begins or ends on another day names that day. */
+  protected timeFormat(moment: Date): string {
+    return isSameDay(moment, this.day()) ? 'shortTime' : 'd/M';
+  }
   /** Called when the page is about to be laid out: asked for earlier, its places would keep it busy twice. */
   private beginAt(place: number): void {
     const [first, shown] = [0, place].map((at) => this.host.querySelectorAll<HTMLElement>('.cal-header')[at]);
