@@ -83,7 +83,10 @@ const MESSAGES: Record<FieldProblem, string> = {
 export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Options): Answers {
   const isShown = ({ isHidden }: Field) => !isHidden || !!showsHidden?.();
   const shown = computed(() =>
-    inOrder(groups()).map((group) => ({ group, fields: inOrder(group.fields).filter(isShown) })),
+    inOrder(groups())
+      .map((group) => ({ group, fields: inOrder(group.fields).filter(isShown) }))
+      // Of a group whose fields are all hidden nobody sees the name either.
+      .filter(({ group, fields }) => fields.length || !group.fields.length),
   );
   const fields = computed(() => new Map(shown().flatMap((each) => each.fields.map((field) => [key(field), field]))));
   const storedValues = computed(() => new Map(stored().map((value) => [key(value), value])));

@@ -117,13 +117,14 @@ export class ContactsWidgetContactDetailsComponent {
   protected readonly groups = computed(() => {
     const values = customValues(this.contact());
     if (!values.length) return [];
-    return inOrder(customFieldGroups(this.register())).map(({ fieldGroupId, name, fields }) => ({
+    const groups = inOrder(customFieldGroups(this.register())).map(({ fieldGroupId, name, fields }) => ({
       fieldGroupId,
       name,
       fields: inOrder(fields)
         .filter(({ isHidden }) => !isHidden)
         .map((field) => ({ field, value: values.find(({ fieldId }) => fieldId === field.fieldId)?.value })),
     }));
+    return groups.filter(({ fields }) => fields.length);
   });
   protected readonly filesUrl = computed(() => customFilesUrl(this.contact()));
 
