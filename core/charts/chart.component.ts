@@ -50,7 +50,6 @@ const registerables = [
           [labels]="$any(labels())"
           [datasets]="$any(datasets())"
           [options]="options"
-          [legend]="isRound() || hasLegend()"
         >
           <ng-content />
         </canvas>
@@ -115,6 +114,8 @@ export class ChartComponent {
       },
       plugins: {
         legend: {
+          // Not by the directive's own input: whenever that changes, it leaves new figures out.
+          display: this.isRound() || this.hasLegend(),
           position: 'bottom',
           labels: { boxWidth: 12, boxHeight: 12, useBorderRadius: true, borderRadius: 3, padding: 16 },
         },
