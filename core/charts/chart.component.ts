@@ -13,6 +13,7 @@ import {
   LineElement,
   PieController,
   PointElement,
+  type Scale,
   Tooltip,
 } from 'chart.js';
 import { BaseChartDirective, provideCharts } from 'ng2-charts';
@@ -35,6 +36,19 @@ const registerables = [
   ...[ArcElement, BarElement, LineElement, PointElement],
   ...[CategoryScale, LinearScale, Legend, Tooltip],
 ];
+
+/** In one line a long answer would leave the figures no room. So much of it tells it from the others. */
+const LINE_LENGTH = 16;
+const MAX_LINES = 3;
+function inLines(label: string): string[] {
+  const lines: string[] = [];
+  for (const word of label.split(' ')) {
+    const longer = lines.length ? `${lines.at(-1)} ${word}` : word;
+    if (longer.length > LINE_LENGTH && lines.length) lines.push(word);
+    else lines.splice(-1, 1, longer);
+  }
+  return lines.length > MAX_LINES ? [...lines.slice(0, MAX_LINES - 1), `${lines[MAX_LINES - 1]} …`] : lines;
+}
 
 /** A chart as wide as its place. What it says to those who can't see it stands inside: <chart …><table>…</table></chart> */
 @Component({
@@ -90,7 +104,15 @@ export class ChartComponent {
   protected readonly options = computed((): ChartOptions | undefined => {
     const token = this.tokens();
     if (!token) return undefined;
-    const quiet = { grid: { display: false }, border: { color: token('--v-line') } };
+    const quiet = {
+      grid: { display: false },
+      border: { color: token('--v-line') },
+      ticks: {
+        callback(this: Scale, place: number | string) {
+          return inLines(this.getLabelForValue(Number(place)));
+        },
+      },
+    };
     const ruled = {
       grid: { color: token('--v-line') },
       border: { display: false },
