@@ -37,17 +37,19 @@ const registerables = [
   ...[CategoryScale, LinearScale, Legend, Tooltip],
 ];
 
+const HEIGHT = 15;
+const MAX_NAMED = 20;
+
 /** In one line a long answer would leave the figures no room. So much of it tells it from the others. */
 const LINE_LENGTH = 16;
-const MAX_LINES = 3;
-function inLines(label: string): string[] {
+function inLines(label: string, maxLines = 3): string[] {
   const lines: string[] = [];
   for (const word of label.split(' ')) {
     const longer = lines.length ? `${lines.at(-1)} ${word}` : word;
     if (longer.length > LINE_LENGTH && lines.length) lines.push(word);
     else lines.splice(-1, 1, longer);
   }
-  return lines.length > MAX_LINES ? [...lines.slice(0, MAX_LINES - 1), `${lines[MAX_LINES - 1]} …`] : lines;
+  return lines.length > maxLines ? [...lines.slice(0, maxLines - 1), `${lines[maxLines - 1]} …`] : lines;
 }
 
 /** A chart as wide as its place. What it says to those who can't see it stands inside: <chart …><table>…</table></chart> */
@@ -74,13 +76,13 @@ function inLines(label: string): string[] {
     :host {
       position: relative;
       display: block;
-      height: 15rem;
     }
     /* Out of the flow: a canvas that was drawn wide must not keep its place from getting narrower. */
     canvas {
       position: absolute;
     }
   `,
+  host: { '[style.height.rem]': 'height()' },
 })
 export class ChartComponent {
   readonly type = input.required<ChartType>();
@@ -99,17 +101,29 @@ export class ChartComponent {
     }),
   );
 
+  /** Where there is no room for the name of an answer, the chart leaves it out. Hundreds have room nowhere. */
+  protected readonly height = computed(() => {
+    const count = Math.min(this.labels().length, MAX_NAMED);
+    if (this.isRound()) return Math.max(HEIGHT, 5 + count * 1.1);
+    if (this.type() !== 'horizontalBar') return HEIGHT;
+    const lines = Math.max(1, ...this.labels().map((label) => inLines(label).length));
+    return Math.max(HEIGHT, 5 + count * (0.25 + lines * 1.05));
+  });
+
   /** The colours of the page around it, once it stands there. */
   private readonly tokens = signal<((name: string) => string) | undefined>(undefined);
   protected readonly options = computed((): ChartOptions | undefined => {
     const token = this.tokens();
     if (!token) return undefined;
+    const isLying = this.type() === 'horizontalBar';
+    const maxLines = isLying || this.labels().length <= 8 ? undefined : 1;
     const quiet = {
       grid: { display: false },
       border: { color: token('--v-line') },
       ticks: {
+        maxRotation: 90,
         callback(this: Scale, place: number | string) {
-          return inLines(this.getLabelForValue(Number(place)));
+          return inLines(this.getLabelForValue(Number(place)), maxLines);
         },
       },
     };
@@ -120,7 +134,6 @@ export class ChartComponent {
       // Plain digits, as in the tables beside: the first number written as its language does takes a phone 100 ms.
       ticks: { precision: 0, maxTicksLimit: 5, callback: String },
     };
-    const isLying = this.type() === 'horizontalBar';
     const hole = this.series().length > 1 ? '42%' : '62%';
     return {
       animation: false, // one that is still moving misses that its place gets narrower
