@@ -11,7 +11,8 @@ import { recordForm } from '@velko/core/panes/record-form';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
 import { markerOfIcon } from '@velko/records/icon-codes';
-import type { PlaceType } from '@velko/records/map';
+import { type PlaceType, readPolylines } from '@velko/records/map';
+import { MapService } from '../shared/map.service';
 import { PlaceTypeService } from '../shared/place-type.service';
 import { OpenMapComponent } from './open-map.component';
 
@@ -54,6 +55,7 @@ const iconOf = (mapMarker: string) => mapMarker.split('|')[0] || null;
 })
 export class PlaceTypeDetailComponent {
   private readonly map = inject(OpenMapComponent).map;
+  private readonly maps = inject(MapService);
   private readonly service = inject(PlaceTypeService);
 
   /** From the address; "create" for a new type. */
@@ -81,9 +83,10 @@ export class PlaceTypeDetailComponent {
       required(type.color);
       required(type.icon);
     },
-    save: ({ name, color, icon }) => {
-      const { placeTypeId, placeTypeGuid, mapId, mapMarker: before } = this.type.record();
+    save: async ({ name, color, icon }) => {
+      const { placeTypeId, placeTypeGuid, mapId, name: nameBefore, mapMarker: before } = this.type.record();
       const mapMarker = icon === iconOf(before) ? before : markerOfIcon(icon!);
+      if (placeTypeId && name !== nameBefore) await this.renameInLines(nameBefore, name);
       return this.service.save({ placeTypeId, placeTypeGuid, mapId, name, color, mapMarker });
     },
     created: 'place-type-detail.component.ts.The place type has been created',
@@ -92,5 +95,14 @@ export class PlaceTypeDetailComponent {
 
   constructor() {
     breadCrumbs(() => recordCrumb(this.type, 'place-type-detail.component.ts.New place type', ({ name }) => name));
+  }
+
+  /** Lines know their type by its name. */
+  private async renameInLines(before: string, name: string): Promise<void> {
+    const { mapGuid } = this.map.record();
+    const lines = readPolylines(await this.maps.get(mapGuid));
+    if (!lines.some(({ placeType }) => placeType === before)) return;
+    const renamed = lines.map((line) => (line.placeType === before ? { ...line, placeType: name } : line));
+    await this.maps.postPolylines(mapGuid, renamed);
   }
 }
