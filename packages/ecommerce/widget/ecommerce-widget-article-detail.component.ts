@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, inputBinding, output, outputBinding } from '@angular/core';
+import { Component, computed, inject, input, inputBinding, output, outputBinding, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { NumberControlComponent } from '@velko/core/forms/number-control.component';
 import { HtmlPipe } from '@velko/core/markup/html.pipe';
@@ -25,6 +25,8 @@ export class EcommerceWidgetArticleDetailComponent {
 
   protected readonly types = ArticleType;
   protected readonly picture = computed(() => pictureOf(this.selectedArticle()));
+  /** As phones take them: cut to the shape of the others little would be left of what is sold. */
+  protected readonly isUpright = signal(false);
   protected readonly shortDescription = computed(() => typedMarkup(this.selectedArticle().shortDescription));
   protected readonly description = computed(() => typedMarkup(this.selectedArticle().description));
   protected readonly price = computed(() => priceText(this.selectedArticle().price));
