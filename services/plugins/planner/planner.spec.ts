@@ -232,6 +232,7 @@ describe('Routines', () => {
     ],
     ['autumn', '2027-10-30', 2, '2027-11-01', 1, ['2027-10-30T07:00:00.000Z', '2027-11-01T07:00:00.000Z']],
     ['west of Greenwich', '2027-06-11', -5, '2027-06-11', -5, ['2027-06-11T07:00:00.000Z']],
+    ['in New Zealand’s summer', '2027-01-11', 13, '2027-01-11', 13, ['2027-01-11T07:00:00.000Z']],
   ])('counts the last day whole, and leaves closed Sundays out: %s', (_when, first, east, last, eastThen, expected) => {
     round({ monday: true, friday: true, saturday: true, sunday: true }, '07:00');
     schedule(midnight(first, east), midnight(last, eastThen));

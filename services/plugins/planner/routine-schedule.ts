@@ -19,8 +19,8 @@ function startsOf(routine: ResourceRoutine, resource: PlannerResource, first: nu
   const days = Math.round((last - first) / DAY) + 1;
   return Array.from({ length: days }, (_, day) => first + day * DAY)
     .filter((midnight) => {
-      // At noon it is the same day in Greenwich.
-      const weekday = WEEKDAYS[(new Date(midnight + DAY / 2).getUTCDay() + 6) % 7]!;
+      // At 13:00 it is the same day in Greenwich, for New Zealand's summer too.
+      const weekday = WEEKDAYS[(new Date(midnight + 13 * 60 * MINUTE).getUTCDay() + 6) % 7]!;
       return routine[weekdayKey(weekday)] && resource[`allowPlan${weekday}`];
     })
     .map((midnight) => midnight + ((timeOfDay - (midnight % DAY) + DAY) % DAY));
