@@ -3,6 +3,7 @@ import { CONTACT_COLUMNS, fieldColumns, PERSON_COLUMNS, type SheetRefusal } from
 import { ContactType } from '../../../records/contact.ts';
 import { type Field, fieldProblems, FieldType, isChoice, isDate } from '../../../records/field.ts';
 import { fieldOptions } from '../../../records/field-options.ts';
+import { momentOf } from '../../clock.ts';
 import { type Call, Refusal } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
 import { accessTo, refuse } from './contact-access.ts';
@@ -14,6 +15,7 @@ interface Row {
   readonly line: number;
   readonly cells: ReadonlyMap<string, Cell>;
 }
+const DAY = 24 * 60 * 60_000;
 const DATES = ['activationDate', 'inactivationDate'];
 const NUMBERS = ['latitude', 'longitude'];
 const OURS = ['createdDate', 'lastModifiedDate'];
@@ -53,6 +55,8 @@ const wrong = ({ line }: Row, title: string): never =>
 
 /** A day without a time is kept as its noon. */
 function dateOf(cell: Cell): string | undefined {
+  // A cell's date and time are those of the clock on the wall, given as if it hung in Greenwich.
+  if (cell instanceof Date && cell.getTime() % DAY) return new Date(momentOf(cell.getTime())).toISOString();
   const text = cell instanceof Date ? cell.toISOString() : String(cell).trim();
   if (Number.isNaN(Date.parse(text))) return undefined;
   return text.replace(/^(\d{4}-\d\d-\d\d)(T00:00:00\.000Z)?$/, '$1T12:00:00.000Z');
