@@ -22,10 +22,15 @@ it.each([
   },
   { type: FieldType.SingleChoice, answers: ['gone', 'Coffee=2'], counts: 'Coffee 1; gone 1' },
   { type: FieldType.Numeric, answers: ['10', '9', '10'], counts: '9 1; 10 2' },
-  { type: FieldType.Date, answers: ['2027-05-02T10:00:00.000Z', '2027-05-02T11:00:00.000Z'], counts: '2027-05-02 2' },
+  // Written in Sweden, and in New Zealand's winter and summer.
+  {
+    type: FieldType.Date,
+    answers: ['2027-05-02T10:00:00.000Z', '2027-05-02T00:00:00.000Z', '2027-01-01T23:00:00.000Z'],
+    counts: '2027-01-02 1; 2027-05-02 2',
+  },
   {
     type: FieldType.DateTime,
-    answers: [new Date(2027, 4, 2, 0, 30).toISOString(), new Date(2027, 4, 2, 23, 30).toISOString(), 'soon'],
+    answers: ['2027-05-02T00:30:00+02:00', '2027-05-02T23:30:00+02:00', 'soon'],
     counts: '2027-05-02 2; soon 1',
   },
   { type: FieldType.Text, answers: ['', ''], counts: '' },

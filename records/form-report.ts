@@ -1,4 +1,5 @@
-import { type Field, FieldType, isChoice } from './field.ts';
+import { SHOP_TIME_ZONE } from './booking.ts';
+import { type Field, FieldType, isChoice, isDate } from './field.ts';
 import { chosenOptions, fieldOptions } from './field-options.ts';
 import type { StoredField } from './field-records.ts';
 import type { AppletObjectForm } from './form.ts';
@@ -77,13 +78,14 @@ export function countAnswers(field: Field, periods: readonly (readonly string[])
   const values = [...new Set(counts.flatMap((count) => [...count.keys()]))].toSorted(inOrderOf(field));
   return counts.map((count) => values.map((value) => ({ value, count: count.get(value) ?? 0 })));
 }
+/** As a form's owner reads it, not as the clock says where this program runs. */
+const day = new Intl.DateTimeFormat('sv', { timeZone: SHOP_TIME_ZONE });
 /** Each ticked option counts, a date without its time of day, and an empty answer not at all. */
 function valuesIn(field: Field, answer: string): string[] {
   if (!answer) return [];
   if (isChoice(field)) return chosenOptions(field, answer).map(({ text }) => text);
-  if (field.fieldType === FieldType.Date) return [answer.slice(0, 'YYYY-MM-DD'.length)];
-  const isMoment = field.fieldType === FieldType.DateTime && !Number.isNaN(Date.parse(answer));
-  return [isMoment ? new Date(answer).toLocaleDateString('sv') : answer];
+  const isMoment = isDate(field) && !Number.isNaN(Date.parse(answer));
+  return [isMoment ? day.format(new Date(answer)) : answer];
 }
 function inOrderOf(field: Field): (a: string, b: string) => number {
   const options = fieldOptions(field).map(({ text }) => text);
