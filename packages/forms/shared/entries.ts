@@ -1,6 +1,7 @@
 import type { ExcelCell, ExcelRow } from '@velko/core/files/excel.service';
+import { writeMoment } from '@velko/core/forms/moment';
 import { sortBy } from '@velko/core/pipes/sort.pipe';
-import { type FieldGroup, FieldType, inOrder } from '@velko/records/field';
+import { type FieldGroup, FieldType, inOrder, isDate } from '@velko/records/field';
 import { readValues } from '@velko/records/field-records';
 import { fileAddress } from '@velko/records/file-address';
 import type { AppletObjectFormContent } from '@velko/records/form';
@@ -54,6 +55,7 @@ export function exportRows(groups: readonly FieldGroup[], entries: readonly Entr
   return entries.map(({ content, answers }) => {
     const cells = columns.map(({ field, title }) => {
       const value = answers.get(field.fieldId) ?? '';
+      if (isDate(field)) return [title, writeMoment(value, field.fieldType === FieldType.DateTime)] as const;
       return [title, field.fieldType === FieldType.File ? fileAddress(value, content.filesBaseUrl) : value] as const;
     });
     return new Map<string, ExcelCell>([
