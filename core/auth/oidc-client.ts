@@ -231,6 +231,9 @@ export class OidcClient {
       algorithms: ALGORITHMS,
       requiredClaims: ['sub', 'iat', 'exp', 'nonce', 'at_hash'],
       clockTolerance: 300,
+    }).catch((error: { code?: string }) => {
+      // It was written a moment ago: what is over is this device's hour.
+      throw error.code === 'ERR_JWT_EXPIRED' ? new Error('wrong_clock') : error;
     });
     if (payload['nonce'] !== nonce) throw new Error('Wrong nonce');
     const hash = await halfHash(accessToken, protectedHeader.alg);

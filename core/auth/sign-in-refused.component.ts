@@ -20,6 +20,8 @@ import { AuthService } from './auth.service';
             'sign-in-refused.component.html.Your browser keeps no data for this page. Allow it, and try again.'
               | translate
           }}
+        } @else if (auth.refusal() === 'wrong_clock') {
+          {{ 'sign-in-refused.component.html.The clock of this device is wrong. Set it, and try again.' | translate }}
         } @else {
           {{ 'sign-in-refused.component.html.The answer to the sign-in could not be trusted.' | translate }}
           <small>{{ auth.refusal() }}</small>
