@@ -4,9 +4,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { LabelledDirective } from './labelled.directive';
 
 const WRITTEN = /^(\d{1,2})(?:[:. ]?(\d{2}))?$/;
+const MIDNIGHT = /^24([:. ]?00)?$/;
 
 /** "08:30", also for "8.30", "830" and "8:30"; undefined for what is no time. */
 function readTime(text: string): string | undefined {
+  if (MIDNIGHT.test(text.trim())) return '00:00';
   const [, hours = '', minutes = '00'] = WRITTEN.exec(text.trim()) ?? [];
   return hours && Number(hours) < 24 && Number(minutes) < 60 ? `${hours.padStart(2, '0')}:${minutes}` : undefined;
 }
