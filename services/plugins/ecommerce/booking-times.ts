@@ -22,12 +22,12 @@ function momentIn(date: unknown): number {
 /** A date as all are stored and answered. */
 export const dateText = (date: unknown): string => new Date(momentIn(date)).toISOString();
 
-/** Slots that have to do with a period, the first one first. */
+/** Slots that have to do with a period, the first one first. What ends when it begins has not. */
 export function within(slots: readonly Json[], start: unknown, end: unknown): Json[] {
   const [from, to] = [momentIn(start), momentIn(end)];
   const begin = ({ startDate }: Json) => Date.parse(String(startDate));
   return slots
-    .filter((slot) => begin(slot) <= to && Math.max(begin(slot), Date.parse(String(slot['endDate']))) >= from)
+    .filter((slot) => begin(slot) <= to && (begin(slot) >= from || Date.parse(String(slot['endDate'])) > from))
     .sort((a, b) => begin(a) - begin(b));
 }
 
