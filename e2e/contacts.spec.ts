@@ -120,6 +120,15 @@ test('a template is filled in and imported, and the contacts come back in the ex
   expect([first, second].map((cells) => cell(cells, 'ContactNumber'))).toEqual(['2', '1']); // the free one for Elsa
 });
 
+test('a register of thousands of contacts is exported', async ({ page, door, addresses, signInAs }) => {
+  await signInAs('astrid');
+  const contacts = Array.from({ length: 2000 }, (_, index) => contactOf(`Guest ${index}`, 9000 + index, 1));
+  await openRegister(page, door, addresses, { contacts });
+  const sheet = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Export' }).click();
+  expect(await readSheet(await (await sheet).path())).toHaveLength(2001);
+});
+
 test('an import loses no column, and nobody is led to repeat it', async ({ page, door, addresses, signInAs }) => {
   await signInAs('astrid');
   const url = await openRegister(page, door, addresses);

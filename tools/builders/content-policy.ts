@@ -16,6 +16,7 @@ export async function addContentPolicy(folder: string): Promise<void> {
   );
   const policy = [
     ['script-src', "'self'", ...hashes],
+    ['worker-src', "'self'", 'blob:'], // a large spreadsheet is packed in a worker of its library's own
     ['style-src', "'self'", "'unsafe-inline'", 'https:'],
     ['object-src', "'none'"],
     ['base-uri', "'self'"],
