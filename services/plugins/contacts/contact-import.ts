@@ -15,7 +15,6 @@ interface Row {
   readonly line: number;
   readonly cells: ReadonlyMap<string, Cell>;
 }
-const DAY = 24 * 60 * 60_000;
 const DATES = ['activationDate', 'inactivationDate'];
 const NUMBERS = ['latitude', 'longitude'];
 const OURS = ['createdDate', 'lastModifiedDate'];
@@ -53,13 +52,15 @@ async function read(call: Call, known: readonly string[]): Promise<Row[]> {
 const wrong = ({ line }: Row, title: string): never =>
   refuseSheet(`Row ${line}: "${title}" cannot be read`, { Problem: 'unreadableCell', Column: title, Row: line });
 
-/** A day without a time is kept as its noon. */
+/** A day without a time is kept as its noon. Sheets know no time zones: times are those of the clock on the wall. */
 function dateOf(cell: Cell): string | undefined {
-  // A cell's date and time are those of the clock on the wall, given as if it hung in Greenwich.
-  if (cell instanceof Date && cell.getTime() % DAY) return new Date(momentOf(cell.getTime())).toISOString();
-  const text = cell instanceof Date ? cell.toISOString() : String(cell).trim();
-  if (Number.isNaN(Date.parse(text))) return undefined;
-  return text.replace(/^(\d{4}-\d\d-\d\d)(T00:00:00\.000Z)?$/, '$1T12:00:00.000Z');
+  const text = cell instanceof Date ? new Date(cell.getTime() + 500).toISOString().slice(0, 19) : String(cell).trim();
+  // The parser would take "1/5 2026" for a day in January, and a plain number for a year.
+  if (!/^\d{4}-\d\d-\d\d/.test(text) || Number.isNaN(Date.parse(text))) return undefined;
+  const [, day] = /^(.{10})(T00:00:00(\.000Z)?)?$/.exec(text) ?? [];
+  if (day) return `${day}T12:00:00.000Z`;
+  const hasZone = /(Z|[+-]\d\d:?\d\d)$/.test(text);
+  return new Date(hasZone ? text : momentOf(Date.parse(`${text}Z`))).toISOString();
 }
 function typeOf(cell: Cell): ContactType | undefined {
   const types: Record<string, ContactType> = { person: ContactType.Person, company: ContactType.Company };
