@@ -15,6 +15,8 @@ export interface Line {
 const A4 = { width: 595, height: 842, margin: 56 };
 const LINE = 16;
 const LETTERS = 88;
+/** What its encoding has from 128 on. Phones write such quotes by themselves. */
+const SIGNS = '€ ‚ƒ„…†‡ˆ‰Š‹Œ Ž  ‘’“”•–—˜™š›œ žŸ';
 
 /** A PDF of plain lines, in a typeface that every reader has. Letters outside Western Europe become "?". */
 export function pdfOf(lines: readonly Line[]): DocumentAnswer {
@@ -57,7 +59,8 @@ function wrap(text: string): string[] {
     .flatMap((line) => line.match(new RegExp(`.{1,${LETTERS}}(?:\\s|$)|\\S{${LETTERS}}`, 'g')) ?? ['']);
 }
 function escaped(text: string): string {
-  return text.replace(/[^\x20-\xff]/g, (letter) => (letter === '–' ? '-' : '?')).replace(/[\\()]/g, '\\$&');
+  const encode = (letter: string) => (SIGNS.includes(letter) ? String.fromCharCode(128 + SIGNS.indexOf(letter)) : '?');
+  return text.replace(/[^\x20-\xff]/gu, encode).replace(/[\\()]/g, '\\$&');
 }
 
 const XML: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
