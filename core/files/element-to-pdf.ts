@@ -1,4 +1,4 @@
-import { snapdom, type SnapdomPlugin } from '@zumer/snapdom';
+import { type CaptureResult, snapdom, type SnapdomPlugin } from '@zumer/snapdom';
 import { PAGE, type PagePicture, type PdfLook, pdfOfPictures } from './pdf-document';
 
 const PIXELS_PER_POINT = 1.5;
@@ -20,28 +20,28 @@ const icons: SnapdomPlugin = {
  * class "not-in-pdf" left out.
  */
 export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Promise<Blob> {
-  const whole = await drawWhole(element);
+  const whole = await capture(element);
+  const { vbW: width, vbH: height } = whole.meta;
   const { margin = 0 } = look;
-  const pixels = Math.max(PIXELS_PER_POINT * FINENESS, whole.width / (PAGE.width - 2 * margin));
+  const pixels = Math.max(PIXELS_PER_POINT, width / (PAGE.width - 2 * margin));
   const rows = Math.floor((PAGE.height - 2 * margin) * pixels);
   const pictures: PagePicture[] = [];
-  for (let top = 0; top < whole.height; top += rows) {
-    const canvas = document.createElement('canvas');
-    canvas.width = whole.width;
-    canvas.height = Math.min(rows, whole.height - top);
-    canvas.getContext('2d')?.drawImage(whole, 0, -top);
-    pictures.push({ canvas, width: canvas.width / pixels, height: canvas.height / pixels });
+  // Each page by itself: browsers draw nothing as high as a long text.
+  for (let top = 0; top < height; top += rows) {
+    const crop = { x: 0, y: top, width, height: Math.min(rows, height - top) };
+    const canvas = await whole.toCanvas({ crop });
+    pictures.push({ canvas, width: width / pixels, height: crop.height / pixels });
   }
   return pdfOfPictures(pictures, look);
 }
 
 /** With the tables that scroll on screen: they are whole "on-paper", and the element as wide as they are. */
-async function drawWhole(element: HTMLElement): Promise<HTMLCanvasElement> {
+async function capture(element: HTMLElement): Promise<CaptureResult> {
   const style = element.getAttribute('style');
   element.classList.add('on-paper');
   element.style.minWidth = `${element.scrollWidth}px`;
   try {
-    return await snapdom.toCanvas(element, {
+    return await snapdom(element, {
       scale: FINENESS,
       dpr: 1,
       backgroundColor: '#fff',
