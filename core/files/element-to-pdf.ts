@@ -4,6 +4,10 @@ import { PAGE, type PagePicture, type PdfLook, pdfOfPictures } from './pdf-docum
 const PIXELS_PER_POINT = 1.5;
 /** Drawn finer than on screen, so that it can be printed. */
 const FINENESS = 2;
+/** The rows between two lines of text, at least. */
+const GAP = 4 * FINENESS;
+/** A page may end this early, or else within what stands there. */
+const FULL_ENOUGH = 0.85;
 /** What the library gets wrong about icons: their place in the middle of a block, and glyphs in the hints of fields. */
 const icons: SnapdomPlugin = {
   name: 'icons',
@@ -27,12 +31,40 @@ export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Pr
   const rows = Math.floor((PAGE.height - 2 * margin) * pixels);
   const pictures: PagePicture[] = [];
   // Each page by itself: browsers draw nothing as high as a long text.
-  for (let top = 0; top < height; top += rows) {
+  for (let top = 0; height - top >= 1;) {
     const crop = { x: 0, y: top, width, height: Math.min(rows, height - top) };
     const canvas = await whole.toCanvas({ crop });
-    pictures.push({ canvas, width: width / pixels, height: crop.height / pixels });
+    if (top + rows < height) endBetweenLines(canvas);
+    const drawn = (canvas.height * width) / canvas.width;
+    pictures.push({ canvas, width: width / pixels, height: drawn / pixels });
+    top += drawn;
   }
   return pdfOfPictures(pictures, look);
+}
+
+/**
+ * Ends the picture at its lowest gap: a line of text would stand half on either page. There some rows are of one colour, or
+ * at least all alike, beside a frame for one.
+ */
+function endBetweenLines(canvas: HTMLCanvasElement): void {
+  const { width, height } = canvas;
+  const drawing = canvas.getContext('2d')!;
+  const { data } = drawing.getImageData(0, 0, width, height);
+  const dots = new Uint32Array(data.buffer);
+  const isGap = (row: number, distance: number) => {
+    const start = row * width;
+    for (let dot = start; dot < start + width; dot++) if (dots[dot] !== dots[dot - distance]) return false;
+    return true;
+  };
+  for (const distance of [1, width]) {
+    for (let row = height - 1, found = 0; row > height * FULL_ENOUGH; row--) {
+      found = isGap(row, distance) ? found + 1 : 0;
+      if (found < GAP) continue;
+      canvas.height = row;
+      drawing.putImageData(new ImageData(data, width), 0, 0);
+      return;
+    }
+  }
 }
 
 /** With the tables that scroll on screen: they are whole "on-paper", and the element as wide as they are. */
