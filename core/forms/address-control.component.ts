@@ -4,6 +4,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { type Protocol, protocolOf, PROTOCOLS, restOf, wholeAddress } from './external-address';
 import { LabelledDirective } from './labelled.directive';
 
+/** As a web address it would lead to the site behind the "@". */
+const E_MAIL = /^\s*[^\s/@:]+@[^\s/@:]+\s*$/;
+
 /** An address outside the system. Its value is the whole address; the protocol is chosen, or comes with what is typed. */
 @Component({
   selector: 'address-control',
@@ -51,7 +54,8 @@ export class AddressControlComponent implements FormValueControl<string> {
     this.protocol.set(protocol);
   }
   protected onType(text: string): void {
-    const protocol = protocolOf(text.trim()) ?? this.shownProtocol();
+    const own = protocolOf(text.trim()) ?? (E_MAIL.test(text) ? 'mailto:' : undefined);
+    const protocol = own ?? this.shownProtocol();
     this.value.set(wholeAddress(text, protocol));
     this.protocol.set(protocol);
   }
