@@ -81,6 +81,12 @@ function inLines(label: string, maxLines = 3): string[] {
     canvas {
       position: absolute;
     }
+    @media print {
+      canvas {
+        max-width: 100%;
+        height: auto !important;
+      }
+    }
   `,
   host: { '[style.height.rem]': 'height()' },
 })
