@@ -24,6 +24,8 @@ export async function addUploads(app: FastifyInstance, folder: string): Promise<
       response.header('x-content-type-options', 'nosniff');
       if (!path.endsWith('.pdf'))
         response.header('content-security-policy', "sandbox; default-src 'none'; style-src 'unsafe-inline'");
+      const { name } = response.request.query as { name?: string };
+      if (name) response.header('content-disposition', `inline; filename*=UTF-8''${encodeURIComponent(name)}`);
     },
   });
 }
@@ -37,10 +39,11 @@ export async function storeUpload(request: FastifyRequest, folder: string): Prom
   await pipeline(part.file, createWriteStream(join(folder, fileName)));
   if (part.file.truncated) throw new Refusal(413, 'The file is too large');
   const kind = part.mimetype.split('/')[0] as keyof typeof FILE_TYPES;
-  const filePath = `${FILES}/${fileName}`;
+  const name = part.filename.replaceAll('%22', '"'); // so browsers write it
+  // Under its own name whoever downloads it finds it again. Pictures are shown, also by style rules, where a name could do harm.
+  const filePath = `${FILES}/${fileName}${kind === 'image' ? '' : `?name=${encodeURIComponent(name)}`}`;
   const sign = `{origin}/pictures/file-${FILE_TYPES[kind] ? kind : 'document'}.svg`;
   const thumbnailPath = kind === 'image' ? filePath : sign;
   const fileType = FILE_TYPES[kind] ?? DOCUMENT;
-  const name = part.filename.replaceAll('%22', '"'); // so browsers write it
   return { name, fileName, filePath, thumbnailPath, fileType, fileSize: part.file.bytesRead };
 }
