@@ -64,4 +64,8 @@ function escaped(text: string): string {
 }
 
 const XML: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
-export const xml = (text: unknown): string => String(text ?? '').replace(/[&<>"]/g, (sign) => XML[sign]!);
+/** Without what no reader takes: a line break from a slide, say. */
+export const xml = (text: unknown): string =>
+  String(text ?? '')
+    .replace(/[^\P{Cc}\t\n\r]/gu, ' ')
+    .replace(/[&<>"]/g, (sign) => XML[sign]!);
