@@ -290,10 +290,10 @@ test('a coupon goes to exactly those that the button counts', async ({ page, doo
   await page.route(search, (route) => route.fulfill({ status: 500, body: 'Out of order' }));
   await panel.getByLabel('Search').fill('b');
   await isSaved(page, 'Out of order');
-  await expect(page.getByRole('button', { name: /Add \d+ contacts/ })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /Add \d+ contact/ })).toHaveCount(0);
   await page.unroute(search);
   await panel.getByRole('button', { name: 'Try again' }).click();
-  await page.getByRole('button', { name: 'Add 1 contacts' }).click();
+  await page.getByRole('button', { name: 'Add 1 contact' }).click();
   await expect(page.locator('list-item')).toHaveText([/Bea/]);
   await expect(panel).toBeHidden();
 });
