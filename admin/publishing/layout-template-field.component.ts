@@ -14,6 +14,7 @@ import { LayoutTemplateDetailComponent } from './layout-template-detail.componen
   template: `
     <form-field label="publishing.component.html.Layout template" [field]="field()">
       <select-control
+        #select
         listClass="layout-list"
         placeholder="publishing.component.html.Layout template"
         [items]="items()"
@@ -25,7 +26,7 @@ import { LayoutTemplateDetailComponent } from './layout-template-detail.componen
             class="zoom"
             tabindex="-1"
             [title]="'publishing.component.html.Preview' | translate"
-            (click)="onViewTemplate(item.id)"
+            (click)="onViewTemplate(item.id, select, $event)"
           >
             <i class="fa fa-search-plus"></i>
           </button>
@@ -49,7 +50,10 @@ export class LayoutTemplateFieldComponent {
     }),
   );
 
-  protected onViewTemplate(id: SelectId): void {
+  /** Looking at a template doesn't choose it yet. */
+  protected onViewTemplate(id: SelectId, select: SelectControlComponent<number | null>, click: Event): void {
+    click.stopPropagation();
+    select.close();
     const template = this.templates().find(({ layoutTemplateId }) => layoutTemplateId === id);
     if (template)
       void this.dialogs.show(LayoutTemplateDetailComponent, (dialog) => dialog.layoutTemplate.set(template));

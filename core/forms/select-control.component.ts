@@ -102,6 +102,9 @@ export class SelectControlComponent<V extends SelectValue> implements FormValueC
   focus(): void {
     this.select().focus();
   }
+  close(): void {
+    this.select().close();
+  }
   protected onChoose(value: V): void {
     this.typed.set(undefined);
     this.value.set(value);
