@@ -73,6 +73,8 @@ async function capture(element: HTMLElement): Promise<CaptureResult> {
   element.classList.add('on-paper');
   element.style.minWidth = `${element.scrollWidth}px`;
   try {
+    // Charts hear of their new width in one frame and are drawn in the next: before that it only stretches them.
+    for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
     return await snapdom(element, {
       scale: FINENESS,
       dpr: 1,
