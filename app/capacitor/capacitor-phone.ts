@@ -15,6 +15,7 @@ import { Observable } from 'rxjs';
 import { CapacitorPage, openOutside } from './capacitor-page';
 import { codeUpdatesUrl } from './settings';
 
+const LONGEST_FOR_ID_MS = 5000;
 const ignore = () => undefined;
 /** A check sum as the phone compares it; packages bring theirs in base64. */
 const toHex = (base64: string) =>
@@ -35,10 +36,19 @@ export class CapacitorPhone implements Phone {
     void PushNotifications.addListener('pushNotificationActionPerformed', ({ notification }) => pass(notification));
   });
   readonly installationIds = new Observable<string>((phone) => {
-    void PushNotifications.addListener('registration', ({ value }) => phone.next(value));
-    void PushNotifications.addListener('registrationError', () => phone.next('unknown'));
+    let isAnswered = false;
+    const pass = (id: string) => {
+      isAnswered = true;
+      phone.next(id);
+    };
+    void PushNotifications.addListener('registration', ({ value }) => pass(value));
+    void PushNotifications.addListener('registrationError', () => pass('unknown'));
     // Without the permission there is an id all the same.
-    void PushNotifications.requestPermissions().then(() => PushNotifications.register());
+    void PushNotifications.requestPermissions().then(() => {
+      void PushNotifications.register();
+      // An iPhone that doesn't reach its push service says nothing, and the app can't start before.
+      setTimeout(() => isAnswered || pass('unknown'), LONGEST_FOR_ID_MS);
+    });
   });
 
   ready(): Promise<void> {
