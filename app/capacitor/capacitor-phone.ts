@@ -51,6 +51,11 @@ export class CapacitorPhone implements Phone {
     });
   });
 
+  constructor() {
+    // Android's Back key: without this nothing happens where no page lies before.
+    void App.addListener('backButton', ({ canGoBack }) => (canGoBack ? history.back() : void App.minimizeApp()));
+  }
+
   ready(): Promise<void> {
     return new Promise((resolve) => document.addEventListener('deviceready', () => resolve()));
   }
