@@ -28,16 +28,16 @@ export function startPhone(): void {
   const router = inject(Router);
   const { portalAppId } = inject(APP_CONFIG);
 
-  const goToStartApplet = ({ startApplet, appId }: Device): void => {
-    if (globals.applet()) return;
-    if (startApplet) void router.navigate(['/', startApplet.url], { replaceUrl: true });
-    else if (appId === portalAppId) void router.navigate(['/'], { replaceUrl: true });
+  const goToStartApplet = async ({ startApplet, appId }: Device): Promise<void> => {
+    const route = startApplet ? ['/', startApplet.url] : appId === portalAppId ? ['/'] : undefined;
+    if (route && !globals.applet()) await router.navigate(route, { replaceUrl: true });
+    shell.started.next();
   };
   effect(() => {
     const device = shell.device();
     if (!device) return;
     globals.device.set(device);
-    untracked(() => goToStartApplet(device));
+    untracked(() => void goToStartApplet(device));
   });
 
   const failurePages = inject(FailurePages);

@@ -1,6 +1,7 @@
 import { inject, Injectable, InjectionToken, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { Device } from '@velko/records/device';
+import { firstValueFrom, ReplaySubject } from 'rxjs';
 import { ApiFailure } from '../api/api-failure';
 import { ApiService } from '../api/api.service';
 import { openPath } from '../auth/return-path';
@@ -38,6 +39,8 @@ export class PhoneShellService extends NativeShellService {
   /** How far a code update has come, and where on the screen that is told. */
   readonly codeStatus = signal<CodeStatus | null>(null);
   readonly noticePlace = signal<'bottom' | 'center'>('bottom');
+  /** The app is where it starts: whoever opened it by a message goes on from there, and not back to it. */
+  readonly started = new ReplaySubject<void>(1);
   /** The registration has begun: it does so once. */
   private isRunning = false;
   private isInUpdateMode = false;
@@ -77,7 +80,10 @@ export class PhoneShellService extends NativeShellService {
     ]);
     if ((await this.phone.ask(message, title, answers)) !== 0) return;
     if (/^https?:\/\//i.test(address)) location.assign(address);
-    else await openPath(this.router, address, false);
+    else {
+      await firstValueFrom(this.started);
+      await openPath(this.router, address, false);
+    }
   }
 
   override openInAppBrowser(address: string, toolbarColor: string, closeButtonColor: string): void {
