@@ -70,15 +70,17 @@ export class PhoneShellService extends NativeShellService {
   /** Opens what a message leads to, once the person agrees. */
   async showPushNotification(payload: PushPayload): Promise<void> {
     const { message, title, address } = readPushMessage(payload);
+    const isRead = !message && !title; // Android hands over without its text what was pressed in its own list
     if (!address) {
-      await this.phone.ask(message, title, [await this.translation.get('confirm-dialog.component.html.OK')]);
+      const answers = [await this.translation.get('confirm-dialog.component.html.OK')];
+      if (!isRead) await this.phone.ask(message, title, answers);
       return;
     }
     const answers = await Promise.all([
       this.translation.get('native-shell.service.ts.Continue'),
       this.translation.get('native-shell.service.ts.Cancel'),
     ]);
-    if ((await this.phone.ask(message, title, answers)) !== 0) return;
+    if (!isRead && (await this.phone.ask(message, title, answers)) !== 0) return;
     if (/^https?:\/\//i.test(address)) location.assign(address);
     else {
       await firstValueFrom(this.started);
