@@ -19,7 +19,7 @@ import { FailurePages } from '../shell/failure-pages.service';
 
 /** An app keeps its size, as others on the phone do; pages in a browser can be zoomed. */
 const OWN_SIZE =
-  'width=device-width, height=device-height, initial-scale=1, minimum-scale=1, maximum-scale=1, user-scalable=no, viewport-fit=cover';
+  'width=device-width, height=device-height, initial-scale=1, minimum-scale=1, maximum-scale=1, user-scalable=no';
 
 /** Shows an empty screen until the phone is registered, then the applet that it starts with. */
 export function startPhone(): void {
