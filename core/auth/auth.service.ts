@@ -5,9 +5,11 @@ import { PHONE_SIGN_IN } from '../phone/phone';
 import { localStore, sessionStore } from '../storage/browser-store';
 import { OidcClient, type OidcUser } from './oidc-client';
 import { RETURN_PATH } from './return-path';
-import { openInFrame, openWindow } from './server-pages';
+import { NoWindow, openInFrame, openWindow } from './server-pages';
 import { userKey } from './stored-user';
 
+/** In other sites' frames the authorization server gets no cookies, and most refuse to be shown there. */
+const isFramed = self !== top;
 export const TOUCH_ID_KEY = 'UseTouchIDAuthentication';
 
 /** Who is signed in, and the way in and out. */
@@ -67,7 +69,8 @@ export class AuthService {
     if (!this.refusal()) this.returnPath.keep(); // a second try goes where the first one meant to
     this.refusal.set(null);
     if (this.phone) return (await this.phone()).signIn();
-    await this.mgr.signinRedirect(unasked).catch((error: unknown) => this.refuse(error));
+    const isDone = isFramed && !unasked && (await this.signInBeside());
+    if (!isDone) await this.mgr.signinRedirect(unasked).catch((error: unknown) => this.refuse(error));
   }
   /** Signs the same person in anew over the page, which stays as it is. Must be called by a click. */
   async signInAgain(prompt?: 'login'): Promise<void> {
@@ -78,7 +81,8 @@ export class AuthService {
   async signOut(): Promise<void> {
     if (this.returnPath.isKeptAtSignOut) this.returnPath.keep();
     if (this.phone) return (await this.phone()).signOut();
-    await this.mgr.signoutRedirect().catch(() => this.mgr.forgetUser());
+    const leaving = isFramed ? this.mgr.signoutPopup(openWindow()) : this.mgr.signoutRedirect();
+    await leaving.catch(() => this.mgr.forgetUser());
   }
   /** Completes a sign-in from the server's answer; true when it holds. */
   async signInRedirect(answer: string): Promise<boolean> {
@@ -91,6 +95,16 @@ export class AuthService {
     }
   }
 
+  /** False where the browser opens no window. */
+  private async signInBeside(): Promise<boolean> {
+    try {
+      if (await this.mgr.signinPopup(openWindow())) location.replace('#/user-authorize');
+    } catch (error) {
+      if (error instanceof NoWindow) return false;
+      if ((error as Error).message !== 'access_denied') this.refuse(error); // "Cancel" on the page is no failure
+    }
+    return true;
+  }
   private refuse(error: unknown): void {
     this.refusal.set(error instanceof Error ? error.message : String(error));
   }
