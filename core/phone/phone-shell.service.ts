@@ -6,6 +6,7 @@ import { ApiFailure } from '../api/api-failure';
 import { ApiService } from '../api/api.service';
 import { openPath } from '../auth/return-path';
 import { linkAddress } from '../markup/addresses';
+import { Leaving } from '../routing/leaving';
 import { TranslationService } from '../translation/translation.service';
 import { type CodeStatus, CodeUpdates } from './code-updates';
 import { NativeShellService } from './native-shell.service';
@@ -28,6 +29,7 @@ export class PhoneShellService extends NativeShellService {
   private readonly api = inject(ApiService);
   private readonly codeUpdates = inject(CodeUpdates);
   private readonly documentViewer = inject(DOCUMENT_VIEWER);
+  private readonly leaving = inject(Leaving);
   private readonly phone = inject(PHONE);
   private readonly router = inject(Router);
   private readonly translation = inject(TranslationService);
@@ -139,7 +141,7 @@ export class PhoneShellService extends NativeShellService {
   }
 
   private async syncCode(): Promise<void> {
-    if (this.isSyncing) return;
+    if (this.isSyncing || this.leaving.losesWork()) return; // new code starts the app anew: that waits for the next time
     this.isSyncing = true;
     this.noticePlace.set(this.isRunning ? 'center' : 'bottom');
     await this.codeUpdates.sync((status) => {
