@@ -27,7 +27,8 @@ export class QrReader {
     const text = await this.phone.scan().catch(() => null);
     document.body.removeAttribute(MARK);
     this.isScanning.set(false);
-    if (text !== null) await this.open(text.replace(this.appUrl, ''));
+    // Codes made of a browser's address bar have "#/" before the applet.
+    if (text !== null) await this.open(text.replace(this.appUrl, '').replace(/^#\//, ''));
   }
   cancel(): void {
     this.phone?.cancelScan();
