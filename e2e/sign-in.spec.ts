@@ -353,7 +353,7 @@ test('a new session of the same person goes on quietly', async ({ page, context,
 test("a customer's own domain signs in too", async ({ page, addresses }) => {
   const own = addresses.app.replace('localhost', 'lotsen.localhost');
   await page.goto(`${own}#/user`);
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('button', { name: 'Logga in' }).click();
   await choosePerson(page, 'Elias Ek');
   await expect(page).toHaveURL(`${own}#/user`);
   await expect(page.getByRole('heading', { name: 'Elias Ek' })).toBeVisible();

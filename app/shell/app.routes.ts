@@ -46,7 +46,11 @@ export const appRoutes: Routes = [
     children: [
       { path: '', pathMatch: 'full', component: StartComponent, canMatch: [RedirectService] },
       { path: 'about', loadComponent: () => import('./pages/about.component').then((m) => m.AboutComponent) },
-      { path: 'user', loadComponent: () => import('./pages/user.component').then((m) => m.UserComponent) },
+      {
+        path: 'user',
+        canActivate: [openApplet],
+        loadComponent: () => import('./pages/user.component').then((m) => m.UserComponent),
+      },
       {
         path: 'invitations',
         loadComponent: () => import('./pages/invitations.component').then((m) => m.InvitationsComponent),

@@ -75,10 +75,15 @@ function mainAppletOf(applet: Applet): Applet | null {
   return versions.some((version) => version.mainAppletId === appletId) ? applet : null;
 }
 
-/** For a page that tells about an applet: it stands in the applet's frame, also when it is the first to be opened. */
+/**
+ * For a page that tells about an applet, and on its own domain for the person's: it stands in the applet's frame, also
+ * when it is the first to be opened.
+ */
 export const openApplet: CanActivateFn = async ({ params }) => {
-  const opener = inject(AppletOpener);
-  const read = opener.read(params['appletUrl'] as string, inject(Channel).current(), 'Subscription.Applets');
+  const [opener, channel] = [inject(AppletOpener), inject(Channel)];
+  const key = (params['appletUrl'] as string | undefined) ?? channel.readTarget().key;
+  if (!key) return true;
+  const read = opener.read(key, channel.current(), 'Subscription.Applets');
   const applet = await read.catch(() => null); // the page reads it too, and tells what fails
   if (applet) await opener.dress(applet);
   return true;
