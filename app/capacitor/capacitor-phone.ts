@@ -1,11 +1,12 @@
 import { Injectable } from '@angular/core';
 import { App } from '@capacitor/app';
 import { CapacitorBarcodeScanner, CapacitorBarcodeScannerTypeHint } from '@capacitor/barcode-scanner';
+import { Capacitor } from '@capacitor/core';
 import { Device } from '@capacitor/device';
 import { Dialog } from '@capacitor/dialog';
 import { PushNotifications, type PushNotificationSchema } from '@capacitor/push-notifications';
 import { SplashScreen } from '@capacitor/splash-screen';
-import { StatusBar } from '@capacitor/status-bar';
+import { StatusBar, Style } from '@capacitor/status-bar';
 import { Badge } from '@capawesome/capacitor-badge';
 import { LiveUpdate } from '@capawesome/capacitor-live-update';
 import { AccessControl, NativeBiometric } from '@capgo/capacitor-native-biometric';
@@ -20,6 +21,11 @@ const ignore = () => undefined;
 /** A check sum as the phone compares it; packages bring theirs in base64. */
 const toHex = (base64: string) =>
   Array.from(atob(base64), (byte) => byte.charCodeAt(0).toString(16).padStart(2, '0')).join('');
+/** Whether a colour such as "#10272f" needs light text. */
+const isDark = (color: string) => {
+  const [red = 255, green = 255, blue = 255] = color.match(/[\da-f]{2}/gi)?.map((part) => parseInt(part, 16)) ?? [];
+  return 0.3 * red + 0.6 * green + 0.1 * blue < 128;
+};
 
 /** The real phone. */
 @Injectable({ providedIn: 'root' })
@@ -104,6 +110,8 @@ export class CapacitorPhone implements Phone {
 
   setStatusBarColor(color: string): void {
     void StatusBar.setBackgroundColor({ color }).catch(ignore);
+    // Android chooses by itself.
+    if (Capacitor.getPlatform() === 'ios') void StatusBar.setStyle({ style: isDark(color) ? Style.Dark : Style.Light });
   }
   hideSplashScreen(): void {
     void SplashScreen.hide();
