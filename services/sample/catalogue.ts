@@ -13,7 +13,10 @@ const appletTemplates = (
       ['Torg', 'Square'],
       `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu`,
     ],
-    [['Däck', 'Deck'], 'topnavbar topnavbarLogoMenu footer footerMenu footerSystemMenu'],
+    [
+      ['Däck', 'Deck'],
+      'navigation navigationMenu navigationVersionsMenu topnavbar topnavbarLogoMenu footer footerMenu footerSystemMenu',
+    ],
     [['Tidning', 'Journal'], 'topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu'],
     [['Affisch', 'Poster'], `${SIDE} topnavbar topnavbarLogoMenu footer footerMenu`],
     [['Galleri', 'Gallery'], `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu footer footerMenu`],
