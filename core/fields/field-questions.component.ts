@@ -49,11 +49,10 @@ export class FieldQuestionsComponent {
     inject(KitStyles);
   }
 
-  /** The way to a step is free once all before it are right. */
+  /** The way to a step is free once all before it are right, and the way back always: a file may fail later. */
   protected canOpen(step: number): boolean {
-    return this.groups()
-      .slice(0, step)
-      .every(({ isValid }) => isValid());
+    const before = this.groups().slice(0, step);
+    return step <= this.step() || before.every(({ isValid }) => isValid());
   }
   protected isShown(index: number): boolean {
     if (this.viewMode() === 'steps') return index === this.step();

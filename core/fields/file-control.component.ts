@@ -1,5 +1,5 @@
 import { Component, computed, DestroyRef, inject, input, model, signal } from '@angular/core';
-import type { FormValueControl } from '@angular/forms/signals';
+import { type FormValueControl, type ParseResult, transformedValue } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { fileAddress, shownAs } from '@velko/records/file-address';
 import { LabelledDirective } from '../forms/labelled.directive';
@@ -7,6 +7,11 @@ import { chooseFiles } from '../uploads/choose-files';
 import { FileDropDirective } from '../uploads/file-drop.directive';
 import { singleUpload } from '../uploads/single-upload';
 import type { UploadTarget } from '../uploads/uploader';
+
+const NOT_SENT = {
+  kind: 'notSent',
+  message: 'file-control.component.html.This file did not arrive. Choose it again, or go on without it.',
+};
 
 /** One file of any kind. The value is its stored name, or a whole address. */
 @Component({
@@ -22,6 +27,13 @@ export class FileControlComponent implements FormValueControl<string | null> {
   /** Where the record's stored files lie. A new record has no such place yet. */
   readonly filesBaseUrl = input<string | null>();
 
+  /** Undefined for a file that did not arrive: nobody sends the form without it, unless they take it away. */
+  protected readonly file = transformedValue<string | null, string | null | undefined>(this.value, {
+    format: (value) => value,
+    parse: (name): ParseResult<string | null> => (name === undefined ? { error: NOT_SENT } : { value: name }),
+  });
+  /** The one that was chosen last: how others end no longer matters. */
+  private readonly newest = signal<File | undefined>(undefined);
   private readonly upload = singleUpload();
   protected readonly progress = this.upload.progress;
   /** The file that was sent from here: shown from this device until its record has a place for it. */
@@ -42,16 +54,20 @@ export class FileControlComponent implements FormValueControl<string | null> {
   }
   protected onClear(): void {
     this.forget();
-    this.value.set('');
+    this.file.set('');
   }
 
   protected async send(file: File | undefined): Promise<void> {
-    const stored = file && (await this.upload.send(file, this.target()));
+    if (!file) return;
+    this.newest.set(file);
+    const stored = await this.upload.send(file, this.target());
+    if (this.newest() !== file) return;
     const name = stored?.filename ?? stored?.fileName;
-    if (!name) return;
-    this.forget();
-    this.sent.set({ name, address: URL.createObjectURL(file!) });
-    this.value.set(name);
+    if (name) {
+      this.forget();
+      this.sent.set({ name, address: URL.createObjectURL(file) });
+    }
+    this.file.set(name);
   }
   private forget(): void {
     URL.revokeObjectURL(this.sent()?.address ?? '');
