@@ -105,6 +105,7 @@ export class RichTextEditorComponent {
         convertUnsafeEmbeds: false,
         sanitizer: editedHtml,
       },
+      image: { selectImageAfterClose: false }, // the next picture would take its place
       uploader: {
         url: UPLOADS, // without one it takes no pictures that are dropped on the text
         customUploadFunction: (data: FormData, show: (percent: number) => void) => this.upload(data, show),
