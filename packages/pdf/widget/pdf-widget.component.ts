@@ -1,18 +1,21 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { DownloadFileService } from '@velko/core/files/download-file.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import type { AppletObject } from '@velko/records/applet-object';
 
-/** A button that saves the object as it is on screen. */
+/** A button that saves the object as it is on screen. The phone app can't save files and shows none. */
 @Component({
   selector: 'pdf-widget',
   imports: [TranslatePipe],
   template: `
-    <button type="button" class="btn btn-default" [attr.aria-busy]="isSaving()" (click)="onDownloadFile()">
-      <i [class]="'fa ' + downloadIcon()"></i>
-      {{ downloadText() ?? ('pdf-widget.component.ts.Save as PDF' | translate) }}
-    </button>
+    @if (!isPhone) {
+      <button type="button" class="btn btn-default" [attr.aria-busy]="isSaving()" (click)="onDownloadFile()">
+        <i [class]="'fa ' + downloadIcon()"></i>
+        {{ downloadText() ?? ('pdf-widget.component.ts.Save as PDF' | translate) }}
+      </button>
+    }
     @if (isSaving()) {
       <i class="fa fa-spinner fa-spin pdf-progress not-in-pdf"></i>
     }
@@ -20,6 +23,7 @@ import type { AppletObject } from '@velko/records/applet-object';
   styleUrl: './pdf-widget.component.css',
 })
 export class PdfWidgetComponent {
+  protected readonly isPhone = inject(ENVIRONMENT).environment === 'phone';
   private readonly files = inject(DownloadFileService);
   private readonly notifications = inject(NotificationService);
 
