@@ -13,7 +13,6 @@ import {
   LineElement,
   PieController,
   PointElement,
-  type Scale,
   Tooltip,
 } from 'chart.js';
 import { BaseChartDirective, provideCharts } from 'ng2-charts';
@@ -41,14 +40,8 @@ const HEIGHT = 15;
 const MAX_NAMED = 20;
 
 /** In one line a long answer would leave the figures no room. So much of it tells it from the others. */
-const LINE_LENGTH = 16;
-function inLines(label: string, maxLines = 3): string[] {
-  const lines: string[] = [];
-  for (const word of label.split(' ')) {
-    const longer = lines.length ? `${lines.at(-1)} ${word}` : word;
-    if (longer.length > LINE_LENGTH && lines.length) lines.push(word);
-    else lines.splice(-1, 1, longer);
-  }
+function inLines(label: string, maxLines: number): string[] {
+  const lines = label.match(/\S.{0,15}(?!\S)|\S+/g) ?? [label];
   return lines.length > maxLines ? [...lines.slice(0, maxLines - 1), `${lines[maxLines - 1]} …`] : lines;
 }
 
@@ -63,7 +56,7 @@ function inLines(label: string, maxLines = 3): string[] {
         <canvas
           baseChart
           [type]="kind === 'horizontalBar' ? 'bar' : kind"
-          [labels]="$any(labels())"
+          [labels]="$any(names())"
           [datasets]="$any(datasets())"
           [options]="options"
         >
@@ -107,13 +100,19 @@ export class ChartComponent {
     }),
   );
 
+  private readonly isUpright = computed(() => this.type() === 'bar' || this.type() === 'line');
+  /** The labels as they stand beside or below the figures. */
+  protected readonly names = computed(() => {
+    const maxLines = this.isUpright() && this.labels().length > 8 ? 1 : 3;
+    return this.labels().map((label) => inLines(label, maxLines));
+  });
   /** Where there is no room for the name of an answer, the chart leaves it out. Hundreds have room nowhere. */
   protected readonly height = computed(() => {
-    const count = Math.min(this.labels().length, MAX_NAMED);
-    if (this.isRound()) return Math.max(HEIGHT, 5 + count * 1.1);
-    if (this.type() !== 'horizontalBar') return HEIGHT;
-    const lines = Math.max(1, ...this.labels().map((label) => inLines(label).length));
-    return Math.max(HEIGHT, 5 + count * (0.25 + lines * 1.05));
+    if (this.isUpright()) return HEIGHT;
+    const names = this.names().slice(0, MAX_NAMED);
+    const highest = Math.max(0, ...names.map(({ length }) => length));
+    const lines = this.isRound() ? names.flat().length : names.length * highest;
+    return Math.max(HEIGHT, 5 + lines * 1.2);
   });
 
   /** The colours of the page around it, once it stands there. */
@@ -122,16 +121,10 @@ export class ChartComponent {
     const token = this.tokens();
     if (!token) return undefined;
     const isLying = this.type() === 'horizontalBar';
-    const maxLines = isLying || this.labels().length <= 8 ? undefined : 1;
     const quiet = {
       grid: { display: false },
       border: { color: token('--v-line') },
-      ticks: {
-        maxRotation: 90,
-        callback(this: Scale, place: number | string) {
-          return inLines(this.getLabelForValue(Number(place)), maxLines);
-        },
-      },
+      ticks: { maxRotation: 90 },
     };
     const ruled = {
       grid: { color: token('--v-line') },
@@ -154,10 +147,12 @@ export class ChartComponent {
         point: { radius: 4, hoverRadius: 6 },
       },
       plugins: {
+        tooltip: { callbacks: { title: ([figure]) => this.labels()[figure!.dataIndex]! } },
         legend: {
           // Not by the directive's own input: whenever that changes, it leaves new figures out.
           display: this.isRound() || this.hasLegend(),
           position: 'bottom',
+          maxHeight: Infinity, // else it is cut off at half of the chart
           labels: { boxWidth: 12, boxHeight: 12, useBorderRadius: true, borderRadius: 3, padding: 16 },
         },
       },
