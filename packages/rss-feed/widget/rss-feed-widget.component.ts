@@ -18,7 +18,7 @@ interface FeedDocument {
   selector: 'rss-feed-widget',
   imports: [FeedItemComponent, SafePipe],
   template: `
-    @if (feed.value()) {
+    @if (items().length) {
       <div class="rss-feed rows-container" [attr.style]="style() | safe: 'style'">
         @for (item of items(); track $index) {
           <feed-item class="row rss-item" [item]="item" [applet]="applet()" />
