@@ -30,7 +30,7 @@ import { WidgetMover } from './widget-mover';
   host: {
     class: 'widget',
     '[attr.appletObjectWidgetGuid]': 'widget().appletObjectWidgetGuid',
-    '[attr.style]': 'look() || null',
+    '[style]': 'look()',
     '[class.selected]': 'isSelected()',
     '[class.dragged]': 'mover.dragged() === widget()',
     '(click)': 'edited.editWidget(widget())',

@@ -22,7 +22,7 @@ export type WidgetsTemplate = TemplateRef<{ $implicit: string }>;
   imports: [NgTemplateOutlet],
   template: `
     @for (name of names(); track name) {
-      <div [class]="columnClass()" [attr.style]="look() || null">
+      <div [class]="columnClass()" [style]="look()">
         <div class="template-container" [id]="name">
           <ng-container #container [ngTemplateOutlet]="widgets()" [ngTemplateOutletContext]="{ $implicit: name }" />
         </div>
