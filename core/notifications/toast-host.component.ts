@@ -85,6 +85,9 @@ export class ToastHostComponent {
     const sizes = new ResizeObserver(() => {
       const height = list.offsetHeight;
       style.setProperty('--toasts', height ? `calc(${height}px + var(--v-5))` : '');
+      const { top, bottom } = list.getBoundingClientRect();
+      if (!height) list.classList.remove('apart');
+      else if (bottom < 0 || top > innerHeight) list.classList.add('apart');
       const place = list.getBoundingClientRect();
       const covered = pressed?.getBoundingClientRect();
       if (covered && covered.bottom > place.top && covered.top < place.bottom)
