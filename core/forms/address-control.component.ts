@@ -1,11 +1,8 @@
 import { Component, computed, input, model } from '@angular/core';
 import type { FormValueControl } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type Protocol, protocolOf, PROTOCOLS, restOf, wholeAddress } from './external-address';
+import { isEmail, type Protocol, protocolOf, PROTOCOLS, restOf, wholeAddress } from './external-address';
 import { LabelledDirective } from './labelled.directive';
-
-/** As a web address it would lead to the site behind the "@". */
-const E_MAIL = /^\s*[^\s/@:]+@[^\s/@:]+\s*$/;
 
 /** An address outside the system. Its value is the whole address; the protocol is chosen, or comes with what is typed. */
 @Component({
@@ -54,8 +51,8 @@ export class AddressControlComponent implements FormValueControl<string> {
     this.protocol.set(protocol);
   }
   protected onType(text: string): void {
-    const own = protocolOf(text.trim()) ?? (E_MAIL.test(text) ? 'mailto:' : undefined);
-    const protocol = own ?? this.shownProtocol();
+    const address = text.trim();
+    const protocol = protocolOf(address) ?? (isEmail(address) ? 'mailto:' : this.shownProtocol());
     this.value.set(wholeAddress(text, protocol));
     this.protocol.set(protocol);
   }

@@ -7,6 +7,10 @@ export type Protocol = (typeof PROTOCOLS)[number];
 export function protocolOf(address: string): Protocol | undefined {
   return PROTOCOLS.find((protocol) => address.toLowerCase().startsWith(protocol));
 }
+/** As a web address it would lead to the site behind the "@". */
+export function isEmail(address: string): boolean {
+  return /^[^\s/@:]+@[^\s/@:]+$/.test(address);
+}
 /** What follows the protocol. */
 export function restOf(address: string): string {
   return address.slice(protocolOf(address)?.length ?? 0);

@@ -1,4 +1,5 @@
 import { safeHtml } from '../markup/safe-html';
+import { isEmail } from './external-address';
 
 /** What formatting says, not how a page looks: the text takes on the colours and letters of the one that it comes into. */
 const MEANT: Record<string, RegExp> = {
@@ -78,6 +79,6 @@ function numberedFrom(first: string): HTMLOListElement {
 export function typedAddress(text: string): string {
   const address = text.trim();
   if (/^([a-z][a-z\d+.-]*:|[/#?.])/i.test(address)) return address;
-  if (/^[^\s/@]+@[^\s/@]+\.[a-z]+$/i.test(address)) return `mailto:${address}`;
+  if (isEmail(address)) return `mailto:${address}`;
   return /^[^\s/]+\.[a-z]{2,}([/?#:]|$)/i.test(address) ? `http://${address}` : address;
 }
