@@ -79,6 +79,7 @@ export class RichTextEditorComponent {
     const editor = Jodit.make(host, {
       buttons: BUTTONS,
       toolbarAdaptive: false,
+      useNativeTooltip: true, // its own would cover the size of a new table
       disablePlugins: ['wrap-nodes'], // it puts loose text into paragraphs: a change that nobody has made
       minHeight: 220,
       tabIndex: 0, // else the keyboard reaches neither the text nor its tools
