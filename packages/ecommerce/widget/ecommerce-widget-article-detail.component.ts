@@ -25,7 +25,7 @@ export class EcommerceWidgetArticleDetailComponent {
 
   protected readonly types = ArticleType;
   protected readonly picture = computed(() => pictureOf(this.selectedArticle()));
-  /** As phones take them: cut to the shape of the others little would be left of what is sold. */
+  /** Or square. Cut to the shape of wide ones, little would be left of what is sold. */
   protected readonly isUpright = signal(false);
   protected readonly shortDescription = computed(() => typedMarkup(this.selectedArticle().shortDescription));
   protected readonly description = computed(() => typedMarkup(this.selectedArticle().description));
