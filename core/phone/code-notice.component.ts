@@ -34,7 +34,7 @@ const TEXTS: Partial<Record<CodeStatus, string>> = {
       translate: -50% 0;
     }
     .bottom {
-      bottom: calc(env(safe-area-inset-bottom) + var(--v-5));
+      bottom: var(--v-5);
     }
     .center {
       top: 50%;
