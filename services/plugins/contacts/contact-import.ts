@@ -54,6 +54,7 @@ const wrong = ({ line }: Row, title: string): never =>
 
 /** A day without a time is kept as its noon. Sheets know no time zones: times are those of the clock on the wall. */
 function dateOf(cell: Cell): string | undefined {
+  // Sheets count in parts of a day: a full hour may lack a millisecond.
   const text = cell instanceof Date ? new Date(cell.getTime() + 500).toISOString().slice(0, 19) : String(cell).trim();
   // The parser would take "1/5 2026" for a day in January, and a plain number for a year.
   if (!/^\d{4}-\d\d-\d\d/.test(text) || Number.isNaN(Date.parse(text))) return undefined;
