@@ -34,12 +34,12 @@ export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Pr
   const low = blocks.filter(({ top, bottom }) => bottom - top < rows * (1 - FULL_ENOUGH));
   const pictures: PagePicture[] = [];
   // Each page by itself: browsers draw nothing as high as a long text.
-  for (let top = 0, end = 0; top < height; top = end) {
-    end = endAbove(low, top + rows);
-    if (end < top + rows * FULL_ENOUGH) end = top + rows;
-    end = Math.min(end, height);
+  for (let top = 0; top < height;) {
+    const gap = endAbove(low, top + rows);
+    const end = Math.min(height, gap > top + rows * FULL_ENOUGH ? gap : top + rows);
     const canvas = await whole.toCanvas({ crop: { x: 0, y: top, width, height: end - top } });
     pictures.push({ canvas, width: width / pixels, height: (end - top) / pixels });
+    top = end;
   }
   return pdfOfPictures(pictures, look);
 }
