@@ -85,6 +85,7 @@ export class ToastHostComponent {
     const sizes = new ResizeObserver(() => {
       const height = list.offsetHeight;
       style.setProperty('--toasts', height ? `calc(${height}px + var(--v-5))` : '');
+      // The field that they stand above in a chat may have been scrolled away.
       const { top, bottom } = list.getBoundingClientRect();
       if (!height) list.classList.remove('apart');
       else if (bottom < 0 || top > innerHeight) list.classList.add('apart');
