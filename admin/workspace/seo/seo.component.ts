@@ -25,7 +25,11 @@ export class SeoComponent {
   protected readonly general = savedForm({
     record: () => this.area.applet().appletGuid,
     stored: () => ({ GoogleSiteVerificationCode: this.seo.value()?.googleSiteVerificationCode ?? '' }),
-    save: this.seo.save,
+    save: ({ GoogleSiteVerificationCode: typed }) => {
+      // Google gives the code in a whole tag to copy.
+      const code = { GoogleSiteVerificationCode: /content="([^"]*)"/.exec(typed)?.[1] ?? typed };
+      return this.seo.save(code, code);
+    },
     success: 'seo.component.ts.The SEO has been saved',
   });
 }
