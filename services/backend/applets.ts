@@ -17,7 +17,7 @@ import { accessFlags, closedTo, copyReaders } from './access.ts';
 import { inLanguage } from './language.ts';
 import { memberships, requireMember } from './members.ts';
 import { copyObject } from './object-copies.ts';
-import { aboutText, appletDomain, isAppletListed } from './publishing.ts';
+import { aboutText, appletDomain, isAppletListed, searchedText } from './publishing.ts';
 import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
 
@@ -110,7 +110,7 @@ export const applets: Record<string, Resource> = {
         const term = (args[0] ?? '').toLowerCase();
         return api
           .all('applets')
-          .filter((applet) => isAppletListed(applet, call) && String(applet['name']).toLowerCase().includes(term));
+          .filter((applet) => isAppletListed(applet, call) && searchedText(applet, call).includes(term));
       }
       const subscriptions = args[0]
         ? [api.find('subscriptions', args[0], call)['subscriptionId']]

@@ -37,6 +37,9 @@ const portalOf = (applet: Json, { api }: Call) => api.where('appletportals', 'ap
 
 /** What the member who publishes the applet tells about it. */
 export const aboutText = (applet: Json, call: Call) => portalOf(applet, call)?.['aboutText'] ?? null;
+/** What the portal's search looks through. */
+export const searchedText = (applet: Json, call: Call) =>
+  `${String(applet['name'])} ${String(portalOf(applet, call)?.['tags'] ?? '')}`.toLowerCase();
 /** Whether the portal's front page names it. Its address opens for whoever may read it, listed or not. */
 export function isAppletListed(applet: Json, call: Call): boolean {
   const field = portalFields.get(call.query['publishingChannel'] ?? '') ?? 'publishOnWeb';
