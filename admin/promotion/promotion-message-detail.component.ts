@@ -1,6 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
-import { FormField, minLength } from '@angular/forms/signals';
+import { FormField, validate } from '@angular/forms/signals';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { isPerhapsMade } from '@velko/core/api/api-failure';
@@ -91,7 +91,7 @@ export class PromotionMessageDetailComponent {
     },
     rules: (message) => {
       messageRules(message);
-      minLength(message.channels, 1);
+      validate(message.channels, ({ value }) => (value().length ? undefined : { kind: 'required' }));
     },
     save: (values) => (this.isNew() ? this.create(values) : this.change(values)),
     keptBelow: this.url,
