@@ -17,13 +17,14 @@ import { accessFlags, closedTo, copyReaders } from './access.ts';
 import { inLanguage } from './language.ts';
 import { memberships, requireMember } from './members.ts';
 import { copyObject } from './object-copies.ts';
-import { aboutText, appletDomain, isAppletListed, searchedText } from './publishing.ts';
+import { aboutText, appletDomain, isAppletListed, isObjectPublished, searchedText } from './publishing.ts';
 import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
 
-function startObjectOf(applet: Json, { api }: Call): Json | undefined {
-  const object = api.get('appletobjects', applet['startAppletObjectId']);
-  return object && { url: object['url'] };
+/** None while that page is not published: its visitors see what an applet without one begins with. */
+function startObjectOf(applet: Json, call: Call): Json | undefined {
+  const object = call.api.get('appletobjects', applet['startAppletObjectId']);
+  return object && isObjectPublished(object, call) ? { url: object['url'] } : undefined;
 }
 /** The versions' list is the same for the main applet and for each of its versions. */
 function versionsOf(applet: Json, call: Call): Json[] {
