@@ -12,7 +12,7 @@ import { AppGlobals } from '@velko/viewer/session/app-globals';
     <i class="fa" [class]="icon()"></i>
     <p>{{ text() | translate }}</p>
     <ng-content />
-    @if (leadsOn()) {
+    @if (leadsOn() && start() !== failed) {
       <a class="btn btn-primary" [href]="start()">
         {{ 'failure-page.component.html.To the start page' | translate }}
       </a>
@@ -24,7 +24,7 @@ export class FailurePageComponent {
   private readonly addresses = inject(AppletAddress);
   private readonly applet = inject(AppGlobals).applet;
   /** The address that failed: it stays in the address bar. */
-  private readonly failed = location.hash;
+  protected readonly failed = location.hash;
 
   readonly heading = input.required<string>();
   readonly icon = input.required<string>();
