@@ -2,12 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { type NavigationError, RedirectCommand, Router } from '@angular/router';
 import { ApiFailure } from '@velko/core/api/api-failure';
 import { sessionStore } from '@velko/core/storage/browser-store';
+import { PageMetadata } from '@velko/viewer/page/page-metadata';
 import { AppGlobals } from '@velko/viewer/session/app-globals';
 
 /** Opens the pages that tell why there is nothing to see. The address bar keeps the address that failed. */
 @Injectable({ providedIn: 'root' })
 export class FailurePages {
   private readonly globals = inject(AppGlobals);
+  private readonly metadata = inject(PageMetadata);
   private readonly router = inject(Router);
 
   /** The page that fits a failure; without one, what was asked for isn't there. */
@@ -37,6 +39,7 @@ export class FailurePages {
   private show(page: string, root: boolean): void {
     const applet = this.globals.applet();
     const path = applet && !root ? [applet.url, page] : [page];
+    if (applet) this.metadata.leaveObject();
     void this.router.navigate(path, { skipLocationChange: true });
   }
 }

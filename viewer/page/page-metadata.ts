@@ -46,6 +46,12 @@ export class PageMetadata {
     this.share('og:image', object?.coverImage || applet.coverImagePortrait);
   }
 
+  /** For pages that are no object of the applet: about it, or in the place of one that can't be shown. */
+  leaveObject(): void {
+    this.globals.object.set(null);
+    this.addMetaData();
+  }
+
   private setIcon(href: string | null | undefined): void {
     if (!href) return;
     const link = Object.assign(document.createElement('link'), { type: 'image/png', href });

@@ -80,11 +80,13 @@ function mainAppletOf(applet: Applet): Applet | null {
  * when it is the first to be opened.
  */
 export const openApplet: CanActivateFn = async ({ params }) => {
-  const [opener, channel] = [inject(AppletOpener), inject(Channel)];
+  const [opener, channel, metadata] = [inject(AppletOpener), inject(Channel), inject(PageMetadata)];
   const key = (params['appletUrl'] as string | undefined) ?? channel.readTarget().key;
   if (!key) return true;
   const read = opener.read(key, channel.current(), 'Subscription.Applets');
   const applet = await read.catch(() => null); // the page reads it too, and tells what fails
-  if (applet) await opener.dress(applet);
+  if (!applet) return true;
+  await opener.dress(applet);
+  metadata.leaveObject();
   return true;
 };
