@@ -49,3 +49,10 @@ export function shownOptions(field: FieldSettings, value: string): FieldOption[]
   const chosen = chosenOptions(field, value).map(({ entry }) => entry);
   return fieldOptions(field).filter(({ entry }) => chosen.includes(entry));
 }
+
+/** All options, and behind them the chosen ones that the field has no more: what was chosen can still be read. */
+export function optionsWith(field: FieldSettings, value: string): FieldOption[] {
+  const options = fieldOptions(field);
+  const isOffered = (entry: string) => options.some((option) => option.entry === entry);
+  return [...options, ...chosenOptions(field, value).filter(({ entry }) => !isOffered(entry))];
+}

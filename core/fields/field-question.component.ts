@@ -2,7 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import type { Applet } from '@velko/records/applet';
 import { type Field, FieldType } from '@velko/records/field';
-import { chosenOptions, fieldOptions } from '@velko/records/field-options';
+import { fieldOptions, optionsWith } from '@velko/records/field-options';
 import { ENVIRONMENT } from '../environment/environment';
 import { DateControlComponent } from '../forms/date-control.component';
 import { DateTimeControlComponent } from '../forms/date-time-control.component';
@@ -63,12 +63,8 @@ export class FieldQuestionComponent {
     return fieldType === FieldType.Email ? 'email' : fieldType === FieldType.Url ? 'url' : 'text';
   });
   protected readonly options = computed(() => {
-    const options = fieldOptions(this.field());
-    if (this.keeping().keepsIds) return options.map(({ text, id }) => ({ text, value: id }));
-    // An answer outlives its option, and can still be read.
-    const isOffered = (entry: string) => options.some((option) => option.entry === entry);
-    const gone = chosenOptions(this.field(), this.stored()).filter(({ entry }) => !isOffered(entry));
-    return [...options, ...gone].map(({ entry }) => ({ text: entry, value: entry }));
+    if (this.keeping().keepsIds) return fieldOptions(this.field()).map(({ text, id }) => ({ text, value: id }));
+    return optionsWith(this.field(), this.stored()).map(({ entry }) => ({ text: entry, value: entry }));
   });
 
   protected onHelp(): void {

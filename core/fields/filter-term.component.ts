@@ -1,6 +1,6 @@
 import { Component, computed, input, model } from '@angular/core';
 import { type Field, FieldType, isChoice, isDate } from '@velko/records/field';
-import { fieldOptions, readChoices } from '@velko/records/field-options';
+import { optionsWith, readChoices } from '@velko/records/field-options';
 import { DateControlComponent } from '../forms/date-control.component';
 import { LabelledDirective } from '../forms/labelled.directive';
 import { readMoment } from '../forms/moment';
@@ -67,7 +67,9 @@ export class FilterTermComponent {
   protected readonly isChoice = computed(() => isChoice(this.field()));
   protected readonly isNumber = computed(() => this.field().fieldType === FieldType.Numeric);
   protected readonly isMultiple = computed(() => this.field().fieldType === FieldType.MultipleChoice);
-  protected readonly options = computed(() => fieldOptions(this.field()).map(({ text, id }) => ({ text, value: id })));
+  protected readonly options = computed(() =>
+    optionsWith(this.field(), this.term()).map(({ text, id }) => ({ text, value: id })),
+  );
   protected readonly items = computed(() => this.options().map(({ text, value }) => ({ text, id: value })));
   protected readonly chosen = computed<SelectValue>(() => {
     const term = this.term();
