@@ -49,9 +49,10 @@ it('begins with the default; the present day is kept as its noon', () => {
 it.each([
   [FieldType.Numeric, '1,65', '1.65'],
   [FieldType.Numeric, 'tall', ''],
-  [FieldType.SingleChoice, 'Good', ''],
+  [FieldType.SingleChoice, 'Best', ''],
+  [FieldType.SingleChoice, 'Good', 'Good=5'],
   [FieldType.SingleChoice, 'Good=5', 'Good=5'],
-  [FieldType.SingleChoice, '5', '5'],
+  [FieldType.SingleChoice, '5', 'Good=5'],
   [FieldType.MultipleChoice, 'Bad, I fear,Good=5', 'Bad, I fear,Good=5'],
 ])('begins with a default only where its question can show it: %# "%s"', (fieldType, defaultValue, value) => {
   const settings = { defaultValue, predefinedValues: 'Bad, I fear;Good=5' };

@@ -67,6 +67,8 @@ interface Options {
   readonly draft?: () => readonly FieldValue[];
   readonly showsHidden?: () => boolean;
   readonly isReadOnly?: (field: Field) => boolean;
+  /** As in `AnswerKeeping`. */
+  readonly keepsIds?: boolean;
 }
 
 const MESSAGES: Record<FieldProblem, string> = {
@@ -80,7 +82,7 @@ const MESSAGES: Record<FieldProblem, string> = {
  * The answers to a form's fields while somebody gives them. Called while a component is made that belongs to one record:
  * another record gets a component of its own, so that no answer, error or upload reaches it.
  */
-export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Options): Answers {
+export function answers({ groups, stored, draft, showsHidden, isReadOnly, keepsIds }: Options): Answers {
   const isShown = ({ isHidden }: Field) => !isHidden || !!showsHidden?.();
   const shown = computed(() =>
     inOrder(groups())
@@ -91,7 +93,7 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly }: Opti
   const fields = computed(() => new Map(shown().flatMap((each) => each.fields.map((field) => [key(field), field]))));
   const storedValues = computed(() => new Map(stored().map((value) => [key(value), value])));
   const first = computed(() => {
-    const valueOf = (field: Field) => storedValues().get(key(field))?.value ?? firstValue(field);
+    const valueOf = (field: Field) => storedValues().get(key(field))?.value ?? firstValue(field, undefined, keepsIds);
     return new Map([...fields()].map(([id, field]) => [id, valueOf(field)]));
   });
   /** What a save is storing. */

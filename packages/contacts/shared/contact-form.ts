@@ -80,6 +80,7 @@ export function contactForm(options: Options): ContactForm {
     stored: () => customValues(contact()),
     showsHidden: () => !!options.showsHidden,
     isReadOnly,
+    keepsIds: true,
   });
   /** The defaults of a new contact's fields are to be stored as well. */
   const isNewContent = computed(
