@@ -49,6 +49,9 @@ it('begins with the default; the present day is kept as its noon', () => {
 it.each([
   [FieldType.Numeric, '1,65', '1.65'],
   [FieldType.Numeric, 'tall', ''],
+  [FieldType.Date, '2027-05-01', '2027-05-01'],
+  [FieldType.Date, '1/5 2027', ''],
+  [FieldType.DateTime, '2027-05-01 18:00', new Date(2027, 4, 1, 18).toISOString()],
   [FieldType.SingleChoice, 'Best', ''],
   [FieldType.SingleChoice, 'Good', 'Good=5'],
   [FieldType.SingleChoice, 'Good=5', 'Good=5'],

@@ -10,6 +10,7 @@ export function firstValue(field: FieldSettings, now = new Date(), keepsIds = fa
   if (defaultValue === CURRENT && isDate(field)) {
     return (fieldType === FieldType.Date ? noon(now) : now).toISOString();
   }
+  if (isDate(field)) return writtenMoment(defaultValue);
   if (fieldType === FieldType.Numeric) {
     const number = defaultValue.trim().replace(',', '.');
     return Number.isNaN(Number(number)) ? '' : number;
@@ -33,6 +34,12 @@ function defaultChoices(field: FieldSettings, keepsIds: boolean): string {
     .filter((option) => chosen.includes(option))
     .map(({ entry, id }) => (keepsIds ? id : entry))
     .join(',');
+}
+/** A time is kept as a point in time: whoever reads "18:00" elsewhere would take it for his own. */
+function writtenMoment(text: string): string {
+  const moment = new Date(text.replace(' ', 'T'));
+  if (!/^\d{4}-\d\d-\d\d/.test(text) || Number.isNaN(moment.getTime())) return '';
+  return text.length > 'YYYY-MM-DD'.length ? moment.toISOString() : text;
 }
 /** A day is kept as its noon, so that people some hours away read the same day. */
 function noon(day: Date): Date {
