@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { type Field, type FieldGroup, fieldsOf, FieldType } from '@velko/records/field';
+import { type Field, type FieldGroup, fieldsOf, FieldType, inOrder } from '@velko/records/field';
 import { type FilterRule, FilterType } from '@velko/records/field-filter';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { KitStyles } from '../styles/kit/kit-styles';
@@ -39,9 +39,12 @@ export class FieldFilterComponent {
   private readonly fields = computed(() => fieldsOf(this.groups()));
   protected readonly lines = computed(() => {
     const rules = new Map(this.rules().map((rule) => [rule.fieldId, rule]));
-    return this.fields()
-      .filter((field) => this.isOffered(field))
-      .map((field) => ({ field, rule: rules.get(field.fieldId) }));
+    return inOrder(this.groups()).flatMap(({ name, fields }) => {
+      const offered = inOrder(fields).filter((field) => this.isOffered(field));
+      // A child and its parent may both have a "Name".
+      const heading = (place: number) => (this.groups().length > 1 && !place ? name : '');
+      return offered.map((field, place) => ({ field, rule: rules.get(field.fieldId), heading: heading(place) }));
+    });
   });
   /** Their fields have been deleted. They let nothing pass until somebody takes them away. */
   protected readonly strayRules = computed(() =>
