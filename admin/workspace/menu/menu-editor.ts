@@ -79,6 +79,9 @@ export class MenuEditor {
       ? 'applet-menu.component.html.Do you want to delete this menu item and all below it?'
       : 'applet-menu.component.html.Do you want to delete this menu item?';
     if (!item || !parent) return;
+    // The form closes with it, whichever item that holds.
+    const isOpened = this.opened()?.item?.appletMenuItemGuid === item.appletMenuItemGuid;
+    if (!isOpened && !(await this.unsavedWork.mayCloseSince([]))) return;
     const success = 'applet-menu.component.ts.The menu item has been deleted';
     const request = () => this.menuService.delete(item);
     if (!(await this.deletion.delete({ question, success, request }))) return;
