@@ -16,7 +16,7 @@ import type { Json } from '../engine/store.ts';
 import { accessFlags, closedTo, copyReaders } from './access.ts';
 import { inLanguage } from './language.ts';
 import { memberships, requireMember } from './members.ts';
-import { copyObject } from './object-copies.ts';
+import { copyWithLinks } from './object-copies.ts';
 import { aboutText, appletDomain, isAppletListed, isObjectPublished, searchedText } from './publishing.ts';
 import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
@@ -59,12 +59,10 @@ function copyApplet(call: Call): Json {
     api.add('appletplugins', { pluginId, appletId: copy['appletId'] });
   }
   if (query['includeObjects'] !== 'true') return copy;
-  const copies = new Map(
-    api
-      .where('appletobjects', 'appletId', appletId)
-      .map((object) => [object['appletObjectId'], copyObject(api, object, copy['appletId'])['appletObjectId']]),
-  );
-  return api.update('applets', copy, { startAppletObjectId: copies.get(startAppletObjectId) ?? null });
+  const objects = api.where('appletobjects', 'appletId', appletId);
+  const copies = copyWithLinks(api, objects, copy['appletId']);
+  const start = copies[objects.findIndex(({ appletObjectId }) => appletObjectId === startAppletObjectId)];
+  return api.update('applets', copy, { startAppletObjectId: start?.['appletObjectId'] ?? null });
 }
 
 export const applets: Record<string, Resource> = {

@@ -8,7 +8,7 @@ import { requireRight } from './rights.ts';
 import { freeUrl } from './urls.ts';
 
 /** Copies an object with its widgets, texts and readers. A text belongs to its widget by name, and the names carry the widgets' guids. */
-export function copyObject(api: Api, source: Json, appletId: unknown, withTags = true): Json {
+function copyObject(api: Api, source: Json, appletId: unknown, withTags: boolean): Json {
   const { appletObjectId, tags } = source;
   const isRival = (other: Json) => other['appletId'] === appletId;
   const url = freeUrl(api, 'appletobjects', String(source['url'] || source['name']), isRival);
@@ -30,6 +30,25 @@ export function copyObject(api: Api, source: Json, appletId: unknown, withTags =
   return copyReaders('appletobjects', source, copy, api);
 }
 
+/** Copies objects of an applet with their links: what links to one that is copied too leads to its copy. */
+export function copyWithLinks(api: Api, sources: readonly Json[], appletId: unknown, withTags = true): Json[] {
+  const copies = sources.map((source) => copyObject(api, source, appletId, withTags));
+  const idOfCopy = new Map(
+    sources.map((source, index) => [source['appletObjectId'], copies[index]!['appletObjectId']]),
+  );
+  for (const source of sources) {
+    for (const link of api.where('appletobjectlinks', 'appletObjectId', source['appletObjectId'])) {
+      const { targetAppletId, targetAppletObjectId } = link;
+      api.copy('appletobjectlinks', link, {
+        appletObjectId: idOfCopy.get(source['appletObjectId']),
+        targetAppletId: targetAppletId === source['appletId'] ? appletId : targetAppletId,
+        targetAppletObjectId: idOfCopy.get(targetAppletObjectId) ?? targetAppletObjectId,
+      });
+    }
+  }
+  return copies;
+}
+
 /** Copies one object, or all of an applet, into an applet. */
 export function copyObjects(call: Call): Json[] {
   const { api, query } = call;
@@ -39,5 +58,5 @@ export function copyObjects(call: Call): Json[] {
     ? [api.find('appletobjects', query['appletObjectGuid'], call)]
     : api.where('appletobjects', 'appletId', api.find('applets', query['appletGuid'] ?? '', call)['appletId']);
   for (const source of sources) requireRight('read', api.get('applets', source['appletId']), call, 'objects');
-  return sources.map((source) => copyObject(api, source, destination['appletId'], query['removeTags'] !== 'true'));
+  return copyWithLinks(api, sources, destination['appletId'], query['removeTags'] !== 'true');
 }
