@@ -46,7 +46,7 @@ export interface AppletMenuItem {
 
 /** The link type of a stored object or anchor item. */
 export function linkTypeOf({ menuItemType, object, tags, url }: AppletMenuItem): number {
-  if (menuItemType === MenuItemType.Object) return object ? MenuItemLinkType.Static : MenuItemLinkType.Dynamic;
+  if (menuItemType === MenuItemType.Object) return tags && !object ? MenuItemLinkType.Dynamic : MenuItemLinkType.Static;
   if (tags) return MenuItemLinkType.Dynamic;
   return url ? MenuItemLinkType.Section : MenuItemLinkType.Static;
 }

@@ -34,7 +34,12 @@ export const menus: Record<string, Resource> = {
         : null;
       return items
         .filter((item) => (item['parentAppletMenuItemId'] ?? null) === parent)
-        .filter((item) => !item['appletObjectId'] || isShown(api.get('appletobjects', item['appletObjectId']), call));
+        .filter((item) => {
+          if (!item['appletObjectId']) return true;
+          const object = api.get('appletobjects', item['appletObjectId']);
+          // The menu editor names no channel: there an item outlives its page, with all below it, and can lead elsewhere.
+          return object ? isShown(object, call) : query['publishingChannel'] === undefined;
+        });
     },
     derive: (item, { api }) => ({
       ...item,
