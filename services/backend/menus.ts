@@ -32,13 +32,14 @@ export const menus: Record<string, Resource> = {
       const parent = query['parentAppletMenuItemGuid']
         ? api.find('appletmenuitems', query['parentAppletMenuItemGuid'], call)['appletMenuItemId']
         : null;
+      // The menu editor names no channel: there an item outlives what it led to, with all below it, and can lead elsewhere.
+      const isEdited = query['publishingChannel'] === undefined;
       return items
         .filter((item) => (item['parentAppletMenuItemId'] ?? null) === parent)
-        .filter((item) => {
-          if (!item['appletObjectId']) return true;
-          const object = api.get('appletobjects', item['appletObjectId']);
-          // The menu editor names no channel: there an item outlives its page, with all below it, and can lead elsewhere.
-          return object ? isShown(object, call) : query['publishingChannel'] === undefined;
+        .filter(({ appletId, appletObjectId }) => {
+          if (!appletObjectId) return isEdited || !appletId || !!api.get('applets', appletId);
+          const object = api.get('appletobjects', appletObjectId);
+          return object ? isShown(object, call) : isEdited;
         });
     },
     derive: (item, { api }) => ({
