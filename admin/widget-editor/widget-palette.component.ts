@@ -1,6 +1,7 @@
 import { CdkDrag, CdkDragPreview, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, computed, inject } from '@angular/core';
 import { ApiService } from '@velko/core/api/api.service';
+import { PressOnceDirective } from '@velko/core/forms/press-once.directive';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoaderComponent } from '@velko/core/lists/loader.component';
 import type { Widget } from '@velko/records/applet-object';
@@ -12,7 +13,7 @@ import { WidgetMover } from './widget-mover';
 /** The kinds of widgets that the object can be built of: dragged to their place, or pressed. */
 @Component({
   selector: 'widget-palette',
-  imports: [CdkDrag, CdkDragPreview, CdkDropList, LoaderComponent],
+  imports: [CdkDrag, CdkDragPreview, CdkDropList, LoaderComponent, PressOnceDirective],
   template: `
     @if (answer.isLoading()) {
       <loader loaderType="circles" text="widgets-editor.component.html.Loading widgets" />
@@ -27,6 +28,7 @@ import { WidgetMover } from './widget-mover';
     >
       @for (kind of widgets(); track kind.widgetId) {
         <button
+          pressOnce
           type="button"
           class="widget-chip"
           cdkDrag
