@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { DialogFrameComponent } from '@velko/core/dialogs/dialog-frame.component';
-import type { AppletObject } from '@velko/records/applet-object';
+import { type AppletObject, LinkType } from '@velko/records/applet-object';
 import { LinksManagerComponent } from './links-manager.component';
 
 /** The link manager over the widget editor, which keeps its changes meanwhile. */
@@ -10,11 +10,12 @@ import { LinksManagerComponent } from './links-manager.component';
   template: `
     <dialog-frame title="links-widget.component.html.Manage links">
       @if (object(); as object) {
-        <links [object]="object" />
+        <links [object]="object" [linkType]="linkType()" />
       }
     </dialog-frame>
   `,
 })
 export class LinksDialogComponent {
   readonly object = signal<AppletObject | undefined>(undefined);
+  readonly linkType = signal<number>(LinkType.Object);
 }

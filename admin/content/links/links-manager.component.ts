@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, model, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { DialogService } from '@velko/core/dialogs/dialog.service';
@@ -37,9 +37,10 @@ export class LinksManagerComponent {
   private readonly dialogs = inject(DialogService);
 
   readonly object = input.required<AppletObject>();
+  /** Whose tab is open. */
+  readonly linkType = model<number>(LinkType.Object);
 
   protected readonly tabs = TABS;
-  protected readonly linkType = signal<number>(LinkType.Object);
   protected readonly isExternal = computed(() => this.linkType() === LinkType.External);
   protected readonly isToApplet = computed(() => this.linkType() === LinkType.Applet);
   protected readonly isEmbedded = computed(() => this.linkType() === LinkType.EmbeddedObject);

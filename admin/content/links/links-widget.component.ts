@@ -71,7 +71,12 @@ export class LinksWidgetEditorComponent implements WidgetEditor {
   });
 
   protected async onManageLinks(): Promise<void> {
-    await this.dialogs.open(LinksDialogComponent, (dialog) => dialog.object.set(this.object()), 'lg');
+    const prepare = (dialog: LinksDialogComponent) => {
+      dialog.object.set(this.object());
+      const linkType = this.linkType();
+      if (linkType && linkType !== LinkType.EmbeddedExternal) dialog.linkType.set(linkType); // that one has no tab
+    };
+    await this.dialogs.open(LinksDialogComponent, prepare, 'lg');
     this.links.reload();
     this.changes.announce(this.widget());
   }
