@@ -49,7 +49,8 @@ export function freeTimes(connection: Json, start: unknown, end: unknown, api: R
   }));
   // A time may reach beyond the period.
   const near = slots.filter(({ begin, end }) => begin < to + DAY && end > from - DAY);
-  const times: FreeTime[] = [];
+  // By their start and end: where rules overlap, both offer the same ones.
+  const times = new Map<string, FreeTime>();
   for (let day = Math.floor(shownAt(from) / DAY) * DAY; day <= shownAt(to); day += DAY) {
     for (const rule of rules.filter(({ dayOfWeek }) => dayOfWeek === new Date(day).getUTCDay())) {
       const opens = momentOf(day + minutesOf(rule['startTime']) * MINUTE);
@@ -58,7 +59,7 @@ export function freeTimes(connection: Json, start: unknown, end: unknown, api: R
       for (let begin = opens; length > 0 && begin + length <= closes; begin += length) {
         if (begin + length <= from || begin > to) continue;
         const taken = near.find((other) => other.begin < begin + length && other.end > begin)?.slot;
-        times.push({
+        times.set(`${begin}-${begin + length}`, {
           startDate: new Date(begin).toISOString(),
           endDate: new Date(begin + length).toISOString(),
           resourceSlotId: Number(taken?.['resourceSlotId'] ?? 0),
@@ -67,7 +68,7 @@ export function freeTimes(connection: Json, start: unknown, end: unknown, api: R
       }
     }
   }
-  return times.sort((a, b) => a.startDate.localeCompare(b.startDate));
+  return [...times.values()].sort((a, b) => a.startDate.localeCompare(b.startDate));
 }
 
 /** The slots that can be booked through a planned article resource: those of its resource to which it is connected. */

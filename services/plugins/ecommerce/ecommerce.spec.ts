@@ -116,6 +116,12 @@ describe('free times', () => {
     expect(taken(VISITOR)).not.toHaveProperty('name');
   });
 
+  it('are offered once where rules overlap', () => {
+    const rules = ['10', '12'].map((hour) => ({ DayOfWeek: 2, StartTime: `${hour}:00:00`, EndTime: '16:00:00' }));
+    answer('astrid', 'POST', 'articleResourceSlotRules/trip', rules);
+    expect(freeOnes(VISITOR, 'trip')).toHaveLength(3);
+  });
+
   it('are told for a year at most, since all wait for the answer', () => {
     const century = { startDate: '2027-01-01', endDate: '2127-01-01' };
     expect(ask(VISITOR, 'GET', 'articleResourceSlotRules/free/trip', undefined, century)).toBe(400);
