@@ -221,6 +221,15 @@ describe('Routines', () => {
     expect(starts()).toHaveLength(3);
   });
 
+  it('plans a day once, though its routine has another time by now', () => {
+    round({ monday: true, tuesday: true }, '07:00');
+    schedule('2027-06-07', '2027-06-08');
+    ask('astrid', 'POST', 'activitysignings', { ActivityId: 1, ActivityStatusId: -1 });
+    api.update('resourceroutines', api.all('resourceroutines')[0]!, { startTime: '20:00' });
+    schedule('2027-06-07', '2027-06-08');
+    expect(starts()).toEqual(['2027-06-07T07:00:00.000Z', '2027-06-08T20:00:00.000Z']);
+  });
+
   it.each([
     [
       'spring',

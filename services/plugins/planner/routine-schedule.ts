@@ -8,11 +8,15 @@ import type { Json } from '../../engine/store.ts';
 const MINUTE = 60_000;
 const DAY = 24 * 60 * MINUTE;
 
+interface Start {
+  readonly midnight: number;
+  readonly start: number;
+}
 /**
  * When a routine starts within a period. The period begins and ends with midnights of the sender's clock, and the weekdays
  * are those of that clock, but the time of day is Greenwich's.
  */
-function startsOf(routine: ResourceRoutine, resource: PlannerResource, first: number, last: number): number[] {
+function startsOf(routine: ResourceRoutine, resource: PlannerResource, first: number, last: number): Start[] {
   const [hours = 0, minutes = 0] = routine.startTime.split(':').map(Number);
   const timeOfDay = (hours * 60 + minutes) * MINUTE;
   // A day on which the clocks change has 23 hours, or 25.
@@ -23,10 +27,13 @@ function startsOf(routine: ResourceRoutine, resource: PlannerResource, first: nu
       const weekday = WEEKDAYS[(new Date(midnight + 13 * 60 * MINUTE).getUTCDay() + 6) % 7]!;
       return routine[weekdayKey(weekday)] && resource[`allowPlan${weekday}`];
     })
-    .map((midnight) => midnight + ((timeOfDay - (midnight % DAY) + DAY) % DAY));
+    .map((midnight) => ({ midnight, start: midnight + ((timeOfDay - (midnight % DAY) + DAY) % DAY) }));
 }
 
-/** Plans what the routines of a resource ask for. What they have planned before stays as it is by now. */
+/**
+ * Plans what the routines of a resource ask for, each once a day. What they have planned before stays as it is by now; only
+ * its time follows the routine's, until somebody has changed or signed it.
+ */
 export function schedule(call: Call): Json[] {
   const { api, query } = call;
   const resource = api.find('plannerresources', query['resourceGuid'] ?? '', call);
@@ -37,32 +44,42 @@ export function schedule(call: Call): Json[] {
   return api.where('resourceroutines', 'resourceId', resourceId).flatMap((routine) => {
     const { resourceRoutineId, activityTypeId, name, description, length, signingResourceId, notification } = routine;
     const type = api.get('activitytypes', activityTypeId) as unknown as ActivityType;
-    const planned = new Set(
-      api.where('activities', 'resourceRoutineId', resourceRoutineId).map(({ routineDate }) => routineDate),
-    );
+    const planned = api.where('activities', 'resourceRoutineId', resourceRoutineId);
+    const plannedOn = (midnight: number) =>
+      planned.find(({ routineDate }) => {
+        const passed = Date.parse(String(routineDate)) - midnight;
+        return passed >= 0 && passed < DAY;
+      });
     const starts = startsOf(
       routine as unknown as ResourceRoutine,
       resource as unknown as PlannerResource,
       first!,
       last!,
     );
-    return starts
-      .map((start) => ({ start, startDate: new Date(start).toISOString() }))
-      .filter(({ startDate }) => !planned.has(startDate))
-      .map(({ start, startDate }) =>
-        api.add('activities', {
-          resourceId,
-          resourceRoutineId,
-          routineDate: startDate,
-          activityTypeId,
-          activityStatusId: firstStatus(type),
-          name,
-          description,
-          startDate,
-          endDate: new Date(start + Number(length ?? 0) * MINUTE).toISOString(),
-          signingResourceId: signingResourceId ?? null,
-          notification: notification ?? '',
-        }),
-      );
+    return starts.flatMap(({ midnight, start }): Json[] => {
+      const startDate = new Date(start).toISOString();
+      const endDate = new Date(start + Number(length ?? 0) * MINUTE).toISOString();
+      const before = plannedOn(midnight);
+      if (before) {
+        const isSame = before['startDate'] === startDate && before['endDate'] === endDate;
+        return isSame || before['lastModifiedDate']
+          ? []
+          : [api.update('activities', before, { startDate, endDate, routineDate: startDate })];
+      }
+      const activity = api.add('activities', {
+        resourceId,
+        resourceRoutineId,
+        routineDate: startDate,
+        activityTypeId,
+        activityStatusId: firstStatus(type),
+        name,
+        description,
+        startDate,
+        endDate,
+        signingResourceId: signingResourceId ?? null,
+        notification: notification ?? '',
+      });
+      return [activity];
+    });
   });
 }

@@ -226,7 +226,8 @@ export function plannerRecords(sample: PlannerSample, language: number): Record<
       signingResourceId: signerOf(planned),
       completedDate: code === ActivityStatusCode.Completed ? endDate : null,
       createdDate: daysAgo(20),
-      lastModifiedDate: code === ActivityStatusCode.Completed ? endDate : daysAgo(20),
+      // What is still to come has been planned by a routine, and nobody has touched it since.
+      lastModifiedDate: code === ActivityStatusCode.Completed ? endDate : null,
       ...more,
     })),
     activitysignings: plans.flatMap(({ planned, code, endDate }, place) => {
