@@ -114,7 +114,8 @@ it('opens a closed project to its active members and to whoever has the right, a
 
 it('lists public projects for all, and their own for members, level by level', () => {
   api.put('projectchildcategories', { projectChildCategoryGuid: 'c', projectId: 1, name: 'Parts' });
-  api.put('projects', { appletGuid: 'a', name: 'Child', isPublic: true, projectChildCategoryId: 1 });
+  const child = { appletGuid: 'a', name: 'Child', isPublic: true, projectChildCategoryId: 1 };
+  const { projectId } = api.put('projects', child);
   const list = (person: string | undefined, query: string) => names(get(person, `projects/projects/user/a?${query}`));
   expect(list(undefined, 'projectTypes=public')).toEqual(['open']);
   expect(list('elias', 'projectTypes=user')).toEqual(['closed']);
@@ -123,6 +124,8 @@ it('lists public projects for all, and their own for members, level by level', (
   expect(names(get('astrid', 'projects/projects/a'))).toEqual(['open', 'closed']);
   expect(names(get('astrid', 'projects/projects/projectchildren/c'))).toEqual(['Child']);
   expect(get('karin', 'projects/projects/a')).toBe(403);
+  api.put('projectmembers', { projectId, appletUserGuid: 'elias', name: 'Elias' });
+  expect(list('elias', 'projectTypes=user')).toEqual(['closed', 'Child']); // nothing else leads there
 });
 
 it('leaves the pictures of projects and plans out of every archive', () => {

@@ -102,13 +102,19 @@ export const projects: Record<string, Resource> = {
         const guid = query['projectChildCategoryGuid'];
         const category = guid ? categoryIn(applet['appletGuid'], guid, call) : undefined;
         const own = ownProjects(call);
+        const isOwn = query['projectTypes'] === 'user';
+        /** One's own inside of a project that isn't stands beside the outermost: nothing else leads there. */
+        const placeOf = ({ projectChildCategoryId }: Json) => {
+          const around = api.get('projectchildcategories', projectChildCategoryId)?.['projectId'];
+          return around && (!isOwn || own.has(around)) ? projectChildCategoryId : null;
+        };
         const found = api
           .where('projects', 'appletGuid', applet['appletGuid'])
           .filter(
             (project) =>
               !project['isProjectType'] &&
-              (project['projectChildCategoryId'] ?? null) === (category?.['projectChildCategoryId'] ?? null) &&
-              (query['projectTypes'] === 'user' ? own.has(project['projectId']) : isPublic(project)),
+              placeOf(project) === (category?.['projectChildCategoryId'] ?? null) &&
+              (isOwn ? own.has(project['projectId']) : isPublic(project)),
           );
         return api.list('projects', found, call);
       },
