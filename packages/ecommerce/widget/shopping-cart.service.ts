@@ -2,7 +2,7 @@ import { DestroyRef, inject, Injectable, linkedSignal, signal } from '@angular/c
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { TranslationService } from '@velko/core/translation/translation.service';
-import { ArticleResourceType, type BookedSlot } from '@velko/records/booking';
+import { ArticleResourceType, type BookedSlot, isOver } from '@velko/records/booking';
 import { type Article, ArticleType, type Shop } from '@velko/records/shop';
 import { ArticleResourceSlotService } from '../shared/article-resource-slot.service';
 import { ArticleService } from '../shared/article.service';
@@ -137,7 +137,8 @@ export class ShoppingCartService {
       const connection = article.articleResources.find(({ resourceId }) => resourceId === slot.resourceId);
       if (!connection) return [];
       const time = times.find(({ resourceSlotId }) => resourceSlotId === slot.resourceSlotId);
-      return [{ ...now, resourceSlot: { ...slot, ...time, resource: connection.resource } }];
+      const resourceSlot = { ...slot, ...time, resource: connection.resource };
+      return isOver(resourceSlot, connection.type) ? [] : [{ ...now, resourceSlot }];
     });
     this.putArticles(shop, checked);
     const left = new Set(checked.map(({ shoppingCartArticleId }) => shoppingCartArticleId));
