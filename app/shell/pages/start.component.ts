@@ -38,9 +38,9 @@ export class StartComponent {
     this.globals.publishingChannel.set(this.isPhone ? 'app-portal' : 'web-portal');
   }
 
-  protected onSearch(event: Event, term?: string): void {
+  protected onSearch(event: Event, term: string): void {
     event.preventDefault();
-    this.search.set({ term });
+    this.search.set({ term: term.trim() }); // phones end a word with a blank
   }
 
   protected onOpened(applet: Applet): void {
