@@ -15,7 +15,7 @@ import { AppGlobals } from '@velko/viewer/session/app-globals';
               @if (logo.large) {
                 <img [class.applet-logo]="isApplet()" [src]="logo.large" [alt]="logo.name" />
               } @else {
-                {{ logo.name }}
+                <span>{{ logo.name }}</span>
               }
             </a>
           </div>
@@ -25,7 +25,7 @@ import { AppGlobals } from '@velko/viewer/session/app-globals';
             @if (logo.small) {
               <img [src]="logo.small" [alt]="logo.name" />
             } @else {
-              {{ logo.name }}
+              <span>{{ logo.name }}</span>
             }
           </a>
         </div>
