@@ -81,8 +81,9 @@ export class PageFrame {
   }
 }
 
-/** By its id or its name; no name means the page's top. */
+/** By its id or its name; no name means the page's top, and so does "top" where nothing is called so. */
 function findAnchor(name: string): Element | undefined {
   if (!name) return document.body;
-  return document.getElementById(name) ?? document.getElementsByName(name)[0];
+  const named = document.getElementById(name) ?? document.getElementsByName(name)[0];
+  return named ?? (name === 'top' ? document.body : undefined);
 }
