@@ -29,12 +29,18 @@ export function colorVariables(applet: Applet): Record<string, string> {
 
 /**
  * The colours of an object's or a widget's own style, as the same variables: what lies inside is mixed from them, or
- * white names would stand on white cards. And the alignment, for what is no text.
+ * white names would stand on white cards. A background alone only fills the widget's own card: on others of its colour
+ * the applet's texts may not be readable. And the alignment, for what is no text.
  */
 export function ownLook(style: string | null | undefined): string {
   const own = document.createElement('div').style;
   own.cssText = style ?? '';
-  const look = { 'primary-color': own.backgroundColor, 'primary-text-color': own.color, align: own.textAlign };
+  const look = {
+    'primary-color': own.color && own.backgroundColor,
+    'primary-text-color': own.color,
+    card: own.backgroundColor,
+    align: own.textAlign,
+  };
   return Object.entries(look)
     .map(([name, value]) => (/^$|initial|transparent/.test(value) ? '' : `--${name}:${value};`))
     .join('');
