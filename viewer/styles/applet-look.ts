@@ -39,7 +39,7 @@ export function ownLook(style: string | null | undefined): string {
     'primary-color': own.color && own.backgroundColor,
     'primary-text-color': own.color,
     card: own.backgroundColor,
-    align: own.textAlign,
+    align: own.textAlign.replace('right', 'end'), // columns know no "right"
   };
   return Object.entries(look)
     .map(([name, value]) => (/^$|initial|transparent/.test(value) ? '' : `--${name}:${value};`))
