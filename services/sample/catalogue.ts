@@ -4,7 +4,8 @@ import type { Words } from './applet-sample.ts';
 import { pluginKinds } from './plugin-kinds.ts';
 import { widgetKinds } from './widget-kinds.ts';
 
-const SIDE = 'navigation navigationMenu navigationVersionsMenu navigationSystemMenu';
+const DRAWER = 'navigation navigationMenu navigationVersionsMenu';
+const SIDE = `${DRAWER} navigationSystemMenu`;
 /** The templates that `assets/templates` holds, each with the switches that suit its design. */
 const appletTemplates = (
   [
@@ -13,11 +14,8 @@ const appletTemplates = (
       ['Torg', 'Square'],
       `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu`,
     ],
-    [
-      ['Däck', 'Deck'],
-      'navigation navigationMenu navigationVersionsMenu topnavbar topnavbarLogoMenu footer footerMenu footerSystemMenu',
-    ],
-    [['Tidning', 'Journal'], 'topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu'],
+    [['Däck', 'Deck'], `${DRAWER} topnavbar topnavbarLogoMenu footer footerMenu footerSystemMenu`],
+    [['Tidning', 'Journal'], `${DRAWER} topnavbar topnavbarLogoMenu topnavbarMenu footer footerSystemMenu`],
     [['Affisch', 'Poster'], `${SIDE} topnavbar topnavbarLogoMenu footer footerMenu`],
     [['Galleri', 'Gallery'], `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu footer footerMenu`],
     [['Register', 'Index'], `${SIDE} navigationLogoMenu topnavbar topnavbarLogoMenu`],
