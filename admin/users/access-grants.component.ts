@@ -43,6 +43,14 @@ import { grantItem, type GrantItem, type GrantRecords, type GrantSide, grantSide
             </a>
           </span>
         </p>
+      } @else if (shows() === 'object' || shows() === 'applet') {
+        <p listLine class="state">
+          <i class="fa fa-lock"></i>
+          {{
+            'access-grants.component.ts.What you add is closed to all who are not chosen for it, unless everybody may read it'
+              | translate
+          }}
+        </p>
       }
     </members-panel>
   `,
