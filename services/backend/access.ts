@@ -2,7 +2,7 @@ import type { Records } from '../engine/records.ts';
 import { type Call, Refusal } from '../engine/resource.ts';
 import type { Json } from '../engine/store.ts';
 import { appletUsersOf, memberOf } from './members.ts';
-import { rightsOn } from './rights.ts';
+import { rightsOn, worksOn } from './rights.ts';
 
 /** By resource: the grants that open its records to an applet's users and their groups. */
 const grants = { applets: 'appletuserpermissions', appletobjects: 'appletobjectuserpermissions' };
@@ -16,7 +16,10 @@ export function closedTo(name: keyof typeof grants, record: Json, call: Call): R
   if (record['allowAnonymousAccess'] !== false) return undefined;
   if (!user) return new Refusal(401, 'Sign in to read this');
   const applet = api.get('applets', record['appletId']);
-  if (Object.values(rightsOn(applet, call)).some(Boolean)) return undefined;
+  // Who works on a plug-in alone opens the applet for it. Its closed pages need a right on the applet itself.
+  const isOpenToMember =
+    name === 'applets' ? worksOn(applet, call) : Object.values(rightsOn(applet, call)).some(Boolean);
+  if (isOpenToMember) return undefined;
   const own = appletUsersOf(call).find((each) => each['appletId'] === record['appletId']);
   const given = api.where(grants[name], api.idKey(name), record[api.idKey(name)]);
   const isOpen = given.length ? given.some((grant) => isFor(grant, own, call)) : record['allowMissingPermissionsList'];

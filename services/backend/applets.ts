@@ -18,7 +18,7 @@ import { inLanguage } from './language.ts';
 import { memberships, requireMember } from './members.ts';
 import { copyWithLinks } from './object-copies.ts';
 import { aboutText, appletDomain, isAppletListed, isObjectPublished, searchedText } from './publishing.ts';
-import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn } from './rights.ts';
+import { asPart, hasPluginRight, ofPlugin, onlyRead, requireRight, rightsOn, worksOn } from './rights.ts';
 import { freeUrl, urlFor } from './urls.ts';
 
 /** None while that page is not published: its visitors see what an applet without one begins with. */
@@ -118,7 +118,7 @@ export const applets: Record<string, Resource> = {
         requireMember(id, call);
         return api
           .where('applets', 'subscriptionId', id)
-          .filter((applet) => rightsOn(applet, call).read)
+          .filter((applet) => worksOn(applet, call))
           .map((applet) => ({
             ...applet,
             domain: api.where('appletdomains', 'appletId', applet['appletId'])[0] ?? null,

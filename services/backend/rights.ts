@@ -47,6 +47,11 @@ export function hasPluginRight(right: Right, applet: Json | undefined, call: Cal
     })
     .some((installed) => rightsOn(applet, call, installed['appletPluginId'])[right]);
 }
+/** Whether the person works on an applet: with a general right, or on one of its plug-ins. */
+export function worksOn(applet: Json | undefined, call: Call): boolean {
+  const anyPlugin = ''; // each selector begins with it
+  return Object.values(rightsOn(applet, call)).some(Boolean) || hasPluginRight('read', applet, call, anyPlugin);
+}
 /** Throws unless the person has the right on one of these plug-ins of the applet; without any, on the applet itself. */
 export function requireRight(right: Right, applet: Json | undefined, call: Call, ...selectors: string[]): void {
   signedIn(call);
