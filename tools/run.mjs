@@ -1,10 +1,10 @@
 // Starts a tool of this folder on the project's own Node, after installing what the lock file names.
-// Plain JavaScript without dependencies: it is the only file that runs on the machine's Node (20 or newer).
+// Plain JavaScript without dependencies: it is the only file that runs on the machine's Node (20.19 or newer).
 import { spawn, spawnSync } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync, symlinkSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const root = join(import.meta.dirname ?? new URL('.', import.meta.url).pathname, '..');
+const root = join(import.meta.dirname, '..');
 const bin = join(root, 'node_modules/.bin');
 const read = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
 const wanted = read(join(root, 'package-lock.json'));
@@ -23,15 +23,20 @@ if (stale) {
 }
 
 const [tool, ...rest] = process.argv.slice(2);
-const windows = process.platform === 'win32';
-let node = windows ? join(root, `node_modules/node-win-${process.arch}/bin/node.exe`) : join(bin, 'node');
-if (!existsSync(node)) {
-  // no package for this platform: the machine's own Node must do
-  node = process.execPath;
-  if (Number(process.versions.node.split('.')[0]) < 24) {
-    console.error(`There is no packaged Node for ${process.platform} ${process.arch}: install Node 24 or newer.`);
-    process.exit(1);
-  }
+const isWindows = process.platform === 'win32';
+const platform = `${isWindows ? 'win' : process.platform}-${process.arch}`;
+const packaged = [`node-${platform}`, `node-bin-${platform}`].find((name) =>
+  existsSync(join(root, 'node_modules', name)),
+);
+let node = process.execPath;
+if (packaged) {
+  node = join(root, 'node_modules', packaged, 'bin', isWindows ? 'node.exe' : 'node');
+  // The npm of Node 20 and 22 takes this link away again, together with the packages for other platforms.
+  const link = join(bin, 'node');
+  if (!isWindows && !existsSync(link)) symlinkSync(`../${packaged}/bin/node`, link);
+} else if (Number(process.versions.node.split('.')[0]) < 24) {
+  console.error(`There is no packaged Node for ${process.platform} ${process.arch}: install Node 24 or newer.`);
+  process.exit(1);
 }
 const child = spawn(node, [join(root, 'tools', tool), ...rest], {
   cwd: root,
