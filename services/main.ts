@@ -60,8 +60,11 @@ if (PROGRAMS) {
 }
 console.log(`Local services at ${origin}/`);
 
+let isClosing = false;
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-  process.once(signal, async () => {
+  process.on(signal, async () => {
+    if (isClosing) return; // Ctrl-C comes from the terminal, and from whoever has started this
+    isClosing = true;
     await Promise.all(servers.map((server) => server.close()));
     identity.close();
     store.close();

@@ -3,8 +3,22 @@
 // `PHONE=1 npm start` runs the phone app too, on a simulated phone.
 import { type ChildProcess, spawn } from 'node:child_process';
 import { rmSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { createInterface } from 'node:readline';
 import { addresses, port } from './ports.ts';
+
+const hasPhone = process.env['PHONE'] === '1';
+const isFree = (each: number) =>
+  new Promise<boolean>((resolve) => {
+    const server = createServer().once('error', () => resolve(false));
+    server.listen(each, 'localhost', () => server.close(() => resolve(true)));
+  });
+// Before anything is deleted: another start may still run on its data.
+for (const offset of hasPhone ? [0, 100, 200, 300] : [0, 100, 200]) {
+  if (await isFree(port + offset)) continue;
+  console.error(`Port ${port + offset} is taken. Stop what uses it, or start elsewhere: PORT=${port + 1000} npm start`);
+  process.exit(1);
+}
 
 const DATA = `.data/${port}`;
 if (process.argv.includes('--fresh')) rmSync(DATA, { recursive: true, force: true });
@@ -16,7 +30,6 @@ const commands: Record<string, [number, ...string[]]> = {
   app: [port, ng, 'serve', 'app'],
   admin: [port + 100, ng, 'serve', 'admin'],
 };
-const hasPhone = process.env['PHONE'] === '1';
 if (hasPhone) commands['phone'] = [port + 300, ng, 'serve', 'app', '--configuration=phone'];
 const running: ChildProcess[] = [];
 const starting = new Set(Object.keys(commands));
