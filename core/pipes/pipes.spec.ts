@@ -9,6 +9,10 @@ const items = (values: readonly unknown[], field = 'x') => values.map((value) =>
 it.each([
   { values: ['banana', 'Apple', 'Cherry'], sorted: ['Apple', 'banana', 'Cherry'] },
   { values: ['banana', 'Apple', 'Cherry'], order: 'desc', sorted: ['Cherry', 'banana', 'Apple'] },
+  {
+    values: ['Österlen', 'Ärla', 'Zorn', 'Åsa', 'Évert', 'eva'],
+    sorted: ['eva', 'Évert', 'Zorn', 'Åsa', 'Ärla', 'Österlen'],
+  },
   { values: ['10', '9', '100'], sorted: ['10', '100', '9'] },
   { values: [1, 10, 2], sorted: [1, 2, 10] },
   { values: [1, 3, 2], order: 'down', sorted: [3, 2, 1] },

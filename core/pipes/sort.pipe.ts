@@ -9,18 +9,18 @@ export function sortBy<T>(list: readonly T[] | null | undefined, field: FieldPat
   const direction = !order || order === 'asc' ? 1 : -1;
   const items = (list ?? []).map((item) => {
     const value = readField(item, field) ?? undefined;
-    return { item, value, text: plainText(value) };
+    return { item, value, name: isName(value) ? value : undefined };
   });
   // An undefined value equals all others: among them, it would keep them from finding their places.
   const valued = items.filter(({ value }) => value !== undefined);
   const others = items.filter(({ value }) => value === undefined);
-  valued.sort((a, b) => direction * (a.text && b.text ? compare(a.text, b.text) : compare(a.value, b.value)));
+  valued.sort((a, b) => direction * (a.name && b.name ? compareNames(a.name, b.name) : compare(a.value, b.value)));
   return [...valued, ...others].map(({ item }) => item);
 }
-/** In small letters. Texts that begin with a number (dates, say) are compared as they stand. */
-function plainText(value: unknown): string | undefined {
-  return typeof value === 'string' && Number.isNaN(parseFloat(value)) ? value.toLowerCase() : undefined;
-}
+/** As Swedes look a name up: É beside E, and Å, Ä and Ö after Z. Capitals make no difference. */
+const { compare: compareNames } = new Intl.Collator('sv', { sensitivity: 'accent' });
+/** Texts that begin with a number (dates, say) are compared as they stand. */
+const isName = (value: unknown): value is string => typeof value === 'string' && Number.isNaN(parseFloat(value));
 function compare(a: unknown, b: unknown): number {
   const [x, y] = [a, b] as [number, number];
   return x < y ? -1 : x > y ? 1 : 0;
