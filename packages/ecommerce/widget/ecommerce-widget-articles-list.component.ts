@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+  viewChildren,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
@@ -36,8 +46,29 @@ export class EcommerceWidgetArticlesListComponent {
     this.articles.isEmpty() ? 0 : this.cart.getArticles(this.shop()).length,
   );
 
-  /** Begins anew with the whole list. */
-  refresh(): void {
+  private readonly items = viewChildren<ListItemComponent, ElementRef<HTMLElement>>(ListItemComponent, {
+    read: ElementRef,
+  });
+  /** The guid of the article at which the list has yet to stand. */
+  private readonly sought = signal<string | undefined>(undefined);
+
+  constructor() {
+    // A long list is drawn part by part. Read last: the widget first goes back to where it stood in what the search had left.
+    afterRenderEffect({
+      read: () => {
+        const index = this.articles.shown().findIndex(({ articleGuid }) => articleGuid === this.sought());
+        const button = this.items()[index]?.nativeElement.querySelector('button');
+        if (!button) return;
+        button.focus({ preventScroll: true });
+        button.scrollIntoView({ block: 'center' });
+        this.sought.set(undefined);
+      },
+    });
+  }
+
+  /** Begins anew with the whole list, where an article that a search had found has its place. */
+  refresh(opened?: Article): void {
+    if (this.articles.search()) this.sought.set(opened?.articleGuid);
     this.articles.search.set('');
     this.articles.reload();
   }

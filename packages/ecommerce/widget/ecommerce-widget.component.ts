@@ -135,6 +135,8 @@ export class EcommerceWidgetComponent {
   protected onBack(): void {
     if (this.isOrdering()) return;
     this.property.set(SCREENS[this.property()].back);
-    if (this.property() === 'articlesList') this.list()?.refresh();
+    if (this.property() !== 'articlesList') return;
+    this.list()?.refresh(this.selectedArticle());
+    this.selectedArticle.set(undefined);
   }
 }
