@@ -307,3 +307,15 @@ test('who may only read changes nothing', async ({ page, door, addresses, signIn
   await expect(page.getByText('You are missing permission to edit this contact.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
 });
+
+test('the next page of a long register is read from its beginning', async ({ page, door, addresses, signInAs }) => {
+  await signInAs('astrid');
+  const contacts = Array.from({ length: 100 }, (_, index) => contactOf(`Guest ${index}`, 9100 + index, 1));
+  await openRegister(page, door, addresses, { contacts });
+  const first = (name: string) => page.locator('list-item').first().getByRole('link', { name });
+  await expect(first('Guest 0')).toBeVisible();
+  await page.getByRole('button', { name: 'Next', exact: true }).last().click();
+  await expect(first('Guest 50')).toBeInViewport();
+  await page.keyboard.press('Tab');
+  await expect(first('Guest 50')).toBeFocused();
+});

@@ -1,4 +1,5 @@
 import { afterEveryRender, DestroyRef, DOCUMENT, inject } from '@angular/core';
+import { standAt } from './stand-at';
 
 /** An element that had the keyboard, or held it, and where it stood. */
 interface Place {
@@ -83,11 +84,8 @@ export function keepFocus(): void {
     const successor = successorOf(places);
     if (!successor) return;
     const place = successor.place as HTMLElement;
-    if (!successor.isPressable) {
-      place.tabIndex = -1;
-      place.style.outline = 'none'; // there is nothing to press
-      standIn = place;
-    }
-    place.focus({ preventScroll: true });
+    if (successor.isPressable) return place.focus({ preventScroll: true });
+    standIn = place;
+    standAt(place);
   });
 }

@@ -1,6 +1,7 @@
 import { afterEveryRender, DestroyRef, DOCUMENT, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationStart, PRIMARY_OUTLET, Router, type UrlSegmentGroup } from '@angular/router';
+import { standAt } from './stand-at';
 
 const linkTo = (address: string, which = '') => `main a[href="${CSS.escape(address)}"]${which}`;
 
@@ -68,8 +69,6 @@ export function startAtNewPages(...starts: readonly string[]): void {
     }
     const first = starts.map((start) => document.querySelector<HTMLElement>(start)).find(Boolean);
     if (!first || first === document.activeElement || !isFree(document.activeElement as HTMLElement)) return;
-    first.tabIndex = -1;
-    first.style.outline = 'none'; // there is nothing to press
-    first.focus({ preventScroll: true });
+    standAt(first);
   });
 }

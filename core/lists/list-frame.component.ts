@@ -1,19 +1,24 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterRenderEffect,
   Component,
   computed,
   effect,
+  ElementRef,
   inject,
   input,
   model,
   output,
   type Signal,
+  signal,
   untracked,
+  viewChild,
   ViewEncapsulation,
   type WritableSignal,
 } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { PermissionRight } from '@velko/records/plugin';
+import { standAt } from '../keyboard/stand-at';
 import { localStore } from '../storage/browser-store';
 import { KitStyles } from '../styles/kit/kit-styles';
 import type { Reading } from './loaded';
@@ -123,6 +128,11 @@ export class ListFrameComponent {
   protected readonly isBlank = computed(() => this.shown().isEmpty() || this.shown().hasNoHit());
   protected readonly blankText = computed(() => (this.shown().hasNoHit() ? this.noHitText() : this.emptyText()));
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly items = viewChild<ElementRef<HTMLElement>>('items');
+  /** Another page was asked for, and isn't there yet. */
+  private readonly isTurning = signal(false);
+
   constructor() {
     inject(KitStyles);
     effect(() => {
@@ -131,11 +141,26 @@ export class ListFrameComponent {
       const view = this.views().find((each) => each === stored);
       if (view) untracked(() => this.shown().viewMode.set(view));
     });
+    // A page is turned at its end, and read from its beginning.
+    afterRenderEffect({
+      read: () => {
+        if (!this.isTurning() || this.shown().isLoading() || this.shown().hasFailed()) return;
+        this.isTurning.set(false);
+        const items = this.items()?.nativeElement;
+        if (!items || items.getBoundingClientRect().top >= 0) return;
+        this.element.scrollIntoView();
+        standAt(items);
+      },
+    });
   }
 
   protected onCreate(): void {
     this.shown().create?.();
     this.create.emit();
+  }
+  protected turnTo(page: number): void {
+    this.shown().pages!.page.set(page);
+    this.isTurning.set(true);
   }
   protected setViewMode(mode: ListViewMode): void {
     this.shown().viewMode.set(mode);
