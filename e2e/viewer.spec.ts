@@ -49,6 +49,8 @@ test('an applet opens on its start object, and other objects follow without load
   await page.evaluate(() => (location.hash = '#/shop/other'));
   await expect(page.getByText('Here')).toBeVisible();
   await expect(page).toHaveTitle('Other');
+  await page.evaluate(() => (location.hash = '#/user')); // in the applet's frame, but none of its pages
+  await expect(page).toHaveTitle('Shop');
   const requests = await door.requests();
   expect(requests.filter((request) => request.includes('api/applets/details/shop'))).toHaveLength(1);
 });

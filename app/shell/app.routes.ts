@@ -53,11 +53,13 @@ export const appRoutes: Routes = [
       },
       {
         path: 'invitations',
+        canActivate: [openApplet],
         loadComponent: () => import('./pages/invitations.component').then((m) => m.InvitationsComponent),
       },
       { path: 'user-authorize', component: UserAuthorizeComponent, data: { isShownLater: true } },
       {
         path: 'notifications',
+        canActivate: [openApplet],
         loadComponent: () => import('./pages/notifications.component').then((m) => m.NotificationsComponent),
       },
       ...kit,

@@ -76,12 +76,13 @@ function mainAppletOf(applet: Applet): Applet | null {
 }
 
 /**
- * For a page that tells about an applet, and on its own domain for the person's: it stands in the applet's frame, also
- * when it is the first to be opened.
+ * For a page that tells about an applet: it stands in the applet's frame, also when it is the first to be opened. The
+ * person's pages stay in that of the applet they are opened from; on its own domain there is always one.
  */
 export const openApplet: CanActivateFn = async ({ params }) => {
   const [opener, channel, metadata] = [inject(AppletOpener), inject(Channel), inject(PageMetadata)];
-  const key = (params['appletUrl'] as string | undefined) ?? channel.readTarget().key;
+  const open = inject(AppGlobals).applet();
+  const key = (params['appletUrl'] as string | undefined) || channel.readTarget().key || open?.url;
   if (!key) return true;
   const read = opener.read(key, channel.current(), 'Subscription.Applets');
   const applet = await read.catch(() => null); // the page reads it too, and tells what fails
