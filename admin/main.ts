@@ -16,6 +16,7 @@ import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
+import { dictionaryOf } from '@velko/core/translation/language';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { adminDictionaries } from '@velko/records/packages';
 import { APP_CONFIG } from './app-config';
@@ -32,7 +33,7 @@ import { provideViewerProgram } from './shell/viewer-program';
 const signInAnswer = takeSignInAnswer();
 const culture = readCulture();
 localStore.setItem('userCulture', culture);
-document.documentElement.lang = culture;
+document.documentElement.lang = dictionaryOf(culture);
 registerLocaleData(localeSv);
 linkPdfs();
 

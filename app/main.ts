@@ -18,7 +18,7 @@ import { SIGN_IN_ANSWER, takeSignInAnswer } from '@velko/core/auth/sign-in-answe
 import { ENVIRONMENT } from '@velko/core/environment/environment';
 import { localStore } from '@velko/core/storage/browser-store';
 import { countTypedAddresses } from '@velko/core/routing/typed-addresses';
-import { localeOf } from '@velko/core/translation/language';
+import { dictionaryOf, localeOf } from '@velko/core/translation/language';
 import { provideTranslations } from '@velko/core/translation/translation.service';
 import { APP_CONFIG } from './app-config';
 import { platform } from './platform';
@@ -37,7 +37,7 @@ const signInAnswer = takeSignInAnswer();
 turnPathIntoRoute();
 const culture = navigator.language;
 localStore.setItem('userCulture', culture);
-document.documentElement.lang = culture;
+document.documentElement.lang = dictionaryOf(culture);
 for (const data of [localeEnGb, localeSv]) registerLocaleData(data);
 
 void bootstrapApplication(AppComponent, {

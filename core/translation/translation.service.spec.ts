@@ -56,15 +56,16 @@ describe('texts', () => {
     const fixture = TestBed.createComponent(ButtonText);
     await fixture.whenStable();
     expect(fixture.nativeElement.textContent).toBe('Save');
-    localStorage.setItem('userCulture', 'en-GB');
-    for (const { language, text } of [
-      { language: 'se', text: 'Spara' },
-      { language: null, text: 'Save' }, // the person's own
+    localStorage.setItem('userCulture', 'de-DE');
+    for (const { language, text, named } of [
+      { language: 'se', text: 'Spara', named: 'sv' },
+      { language: null, text: 'Save', named: 'en' }, // the person's own has no texts
     ]) {
       void translation.use(language);
       answer();
       await fixture.whenStable();
       expect(fixture.nativeElement.textContent).toBe(text);
+      expect(document.documentElement.lang).toBe(named);
     }
   });
 

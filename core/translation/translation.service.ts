@@ -31,7 +31,7 @@ export class TranslationService {
    * there, or can't be had.
    */
   async use(storedLanguage?: string | null): Promise<void> {
-    const language = storedLanguage || localStore.getItem('userCulture');
+    const language = storedLanguage || dictionaryOf(localStore.getItem('userCulture'));
     // Also when it is the one in use: another may still be loading, and would take its place.
     const texts = this.translateService.use(dictionaryOf(language));
     // Screen readers choose their voice by it, and browsers where words may break.
