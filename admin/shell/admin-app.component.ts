@@ -7,7 +7,6 @@ import { startAtNewPages } from '@velko/core/keyboard/new-pages';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
 import { KitStyles } from '@velko/core/styles/kit/kit-styles';
 import { restyleWhenResized } from '@velko/core/styles/restyle';
-import { changeTranslatedTexts } from '@velko/core/translation/translated-page';
 
 @Component({
   selector: 'my-app',
@@ -29,6 +28,5 @@ export class AdminAppComponent {
     startAtNewPages('.page-head h1');
     keepFocus();
     restyleWhenResized();
-    changeTranslatedTexts();
   }
 }

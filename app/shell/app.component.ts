@@ -8,7 +8,6 @@ import { keepFocus } from '@velko/core/keyboard/keep-focus';
 import { startAtNewPages } from '@velko/core/keyboard/new-pages';
 import { ToastHostComponent } from '@velko/core/notifications/toast-host.component';
 import { restyleWhenResized } from '@velko/core/styles/restyle';
-import { changeTranslatedTexts } from '@velko/core/translation/translated-page';
 import { followPages } from './follow-pages';
 import { followSignOuts } from './follow-sign-outs';
 
@@ -38,7 +37,6 @@ export class AppComponent {
     startAtNewPages('main h1:not(velko-applet *)', 'main > router-outlet');
     keepFocus();
     restyleWhenResized();
-    changeTranslatedTexts();
   }
 
   /** Most applets are open to everybody: back to the page from which the sign-in began. */
