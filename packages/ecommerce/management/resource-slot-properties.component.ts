@@ -17,7 +17,7 @@ import { opened } from '@velko/core/panes/opened';
 import { RecordDatesComponent } from '@velko/core/panes/record-dates.component';
 import { SavePaneComponent } from '@velko/core/panes/save-pane.component';
 import { savedForm } from '@velko/core/panes/saved-form';
-import { type ArticleResource, ArticleResourceType, type ResourceSlot, ResourceSlotType } from '@velko/records/booking';
+import { ArticleResourceType, type ResourceSlot, ResourceSlotType } from '@velko/records/booking';
 import { pictureOf } from '@velko/records/file-address';
 import { addHours } from 'date-fns';
 import { ArticleResourceService } from '../shared/article-resource.service';
@@ -130,13 +130,12 @@ export class ResourceSlotPropertiesComponent {
   protected readonly hasNoArticles = computed(() => hasNone(this.articleResources));
   protected readonly articlesHint = computed(() => {
     if (!this.isBookable()) return undefined;
-    const chosen = this.form.fields.articleResourceIds().value();
-    const isDynamic = ({ articleResourceId, type }: ArticleResource) =>
-      type === ArticleResourceType.Dynamic && chosen.includes(articleResourceId);
-    if (this.articleResources.value().some(isDynamic)) {
+    const ids = this.form.fields.articleResourceIds().value();
+    const chosen = this.articleResources.value().filter(({ articleResourceId }) => ids.includes(articleResourceId));
+    if (chosen.length && chosen.every(({ type }) => type === ArticleResourceType.Dynamic)) {
       return 'resource-slot-properties.component.html.Nobody can book this through an article with dynamic events: it offers free times alone. Connect one with planned events.';
     }
-    if (chosen.length) return undefined;
+    if (ids.length) return undefined;
     return this.hasNoArticles()
       ? 'resource-slot-properties.component.html.Customers book it through an article. Connect one to this resource first, under Articles in the shop.'
       : 'resource-slot-properties.component.html.Choose the articles through which customers book it';
