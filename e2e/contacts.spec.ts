@@ -316,6 +316,5 @@ test('the next page of a long register is read from its beginning', async ({ pag
   await expect(first('Guest 0')).toBeVisible();
   await page.getByRole('button', { name: 'Next', exact: true }).last().click();
   await expect(first('Guest 50')).toBeInViewport();
-  await page.keyboard.press('Tab');
-  await expect(first('Guest 50')).toBeFocused();
+  await expect(page.getByRole('list').filter({ hasText: 'Guest 50' })).toBeFocused();
 });

@@ -269,4 +269,12 @@ test('a thousand articles are there at once, and quick to search', async ({ page
   await expect(page.getByRole('heading', { name: 'Postcard 500' })).toBeVisible();
   await page.goBack();
   await expect(button(page, 'Postcard 500')).toBeInViewport();
+
+  // The whole list shows again, at what a search had found.
+  await search.fill('postcard 99');
+  await button(page, 'Postcard 993').click();
+  await expect(page.getByRole('heading', { name: 'Postcard 993' })).toBeVisible();
+  await button(page, 'Back').click();
+  await expect(search).toHaveValue('');
+  await expect(button(page, 'Postcard 993')).toBeInViewport();
 });

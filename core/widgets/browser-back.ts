@@ -60,8 +60,9 @@ export class BrowserSteps {
   /** What was begun in each screen of a hidden pane: it is still theirs when they are shown again. */
   private readonly hidden = new Map<Widget, readonly (readonly Work[])[]>();
   private page = location.href;
-  /** The browser has been sent back, and isn't there yet. */
-  private isMoving = false;
+  private readonly moving = signal(false);
+  /** The browser has been sent back, and isn't there yet: then the page stands where it stood. */
+  readonly isMoving = this.moving.asReadonly();
 
   constructor() {
     // Before the router hears of it, for whom nothing has changed.
@@ -73,8 +74,8 @@ export class BrowserSteps {
       const isLink = event.userInitiated && event.navigationType === 'replace';
       if (!steps || !isLink || event.destination.url !== location.href) return;
       event.preventDefault();
-      if (!this.isMoving) history.go(-steps); // a double click follows it twice
-      this.isMoving = true;
+      if (!this.isMoving()) history.go(-steps); // a double click follows it twice
+      this.moving.set(true);
     };
     window.navigation?.addEventListener('navigate', onNavigate);
     inject(DestroyRef).onDestroy(() => {
@@ -113,7 +114,7 @@ export class BrowserSteps {
   }
 
   private follow(depths: ReadonlyMap<Widget, number>): void {
-    if (this.isMoving) return;
+    if (this.isMoving()) return;
     this.page = location.href;
     const left = new Map(depths);
     const stillOpen = this.screens.filter(({ widget }) => {
@@ -146,7 +147,7 @@ export class BrowserSteps {
     }
     // Also steps that an earlier visit to the page, or a reload, has left behind: nothing is open there any more.
     if (steps > this.screens.length) {
-      this.isMoving = true;
+      this.moving.set(true);
       history.go(this.screens.length - steps);
     }
     if (opened.length) this.afterRender(() => showTop(opened[0]!.widget.element));
@@ -154,7 +155,7 @@ export class BrowserSteps {
   }
 
   private onMoved(event: PopStateEvent): void {
-    this.isMoving = false;
+    this.moving.set(false);
     // To another page: what is open here goes with its widgets.
     if (location.href !== this.page || this.router.currentNavigation()) return;
     event.stopImmediatePropagation();

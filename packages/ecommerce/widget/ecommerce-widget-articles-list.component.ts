@@ -13,6 +13,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ListFrameComponent } from '@velko/core/lists/list-frame.component';
 import { ListItemComponent } from '@velko/core/lists/list-item.component';
 import { wholeList } from '@velko/core/lists/whole-list';
+import { BrowserSteps } from '@velko/core/widgets/browser-back';
 import { pictureOf } from '@velko/records/file-address';
 import { type Article, ArticleType, priceText, type Shop } from '@velko/records/shop';
 import { ArticleService } from '../shared/article.service';
@@ -53,9 +54,11 @@ export class EcommerceWidgetArticlesListComponent {
   private readonly sought = signal<string | undefined>(undefined);
 
   constructor() {
-    // A long list is drawn part by part. Read last: the widget first goes back to where it stood in what the search had left.
+    const steps = inject(BrowserSteps);
+    // A long list is drawn part by part, and the browser goes back to where the page stood with what the search had left.
     afterRenderEffect({
       read: () => {
+        if (steps.isMoving()) return;
         const index = this.articles.shown().findIndex(({ articleGuid }) => articleGuid === this.sought());
         const button = this.items()[index]?.nativeElement.querySelector('button');
         if (!button) return;

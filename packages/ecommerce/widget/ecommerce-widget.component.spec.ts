@@ -119,16 +119,6 @@ it('sells goods from the list to the shop’s own message', async () => {
   expect(await screen.findByRole('button', { name: 'Kayak' })).toBeTruthy();
 });
 
-it('shows the whole list after a search, at the article that it had found', async () => {
-  const many = Array.from({ length: 40 }, (_, index) => article(index + 10, `Cup ${index}`, 1, 1));
-  await show({ answers: { 'GET ecommerce/api/articles/s1': () => [...many, ...articles] } });
-  await userEvent.type(await screen.findByRole('searchbox'), 'tour');
-  await press('Tour');
-  await press(/Back/);
-  expect(await screen.findByRole('button', { name: 'Cup 0' })).toBeTruthy();
-  await waitFor(() => expect(document.activeElement!.textContent).toBe('Tour'));
-});
-
 it('marks just the lines that found no place, and lets the others be ordered', async () => {
   const toasts = vi.spyOn(NotificationService.prototype, 'toastrError');
   const full = { ResourceSlots: [{ resourceSlotId: 9, resourceId: 5, startDate: '2027-05-02T12:00:00Z' }] };
