@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, findApplet, press, test } from './fixtures.ts';
+import { expect, findApplet, plugin, press, test } from './fixtures.ts';
 
 /** The owner's window, on a list of the café. */
 async function openList(owner: Page, admin: string, applet: string, ...way: string[]): Promise<void> {
@@ -62,4 +62,35 @@ test('whoever writes in a chat that is closed meanwhile is told', async ({ page,
   await openList(owner, addresses.admin, await findApplet(page, addresses, 'harbour-cafe'), 'chat');
   await remove(owner, 'Ask the kitchen');
   await expect(page.getByRole('alert')).toContainText('This chat has been closed');
+});
+
+test('whoever adds a menu item below one that is deleted meanwhile is told, and keeps what was written', async ({
+  page,
+  context,
+  addresses,
+  door,
+}) => {
+  const guid = await door.putApplet({
+    plugins: [{ plugin: plugin('applet-menu') }],
+    menu: { name: 'Bryggan', items: [{ menuItemType: 4, name: 'Food', sortOrder: 1, iconViewMode: 3 }] },
+  });
+  const owner = await context.newPage();
+  const food = (window: Page) => window.locator('.row-of-item').filter({ hasText: 'Food' });
+  for (const window of [page, owner]) {
+    await window.goto(`${addresses.admin}#/applets/${guid}/applet-menu`);
+    await expect(food(window)).toBeVisible();
+  }
+  await food(page).getByTitle('Add below').click();
+  await press(page, 'Label');
+  await expect(page.getByRole('heading', { name: 'Label' })).toBeFocused();
+  await page.getByLabel('Name').fill('Soup');
+  await food(owner).getByTitle('Delete').click();
+  await press(owner, 'OK');
+  await expect(food(owner)).toHaveCount(0);
+
+  await press(page, 'Save');
+  await expect(page.getByRole('alert')).toContainText('The menu item above it has been deleted meanwhile');
+  await expect(page.getByText('has been added')).toHaveCount(0);
+  await expect(page.getByLabel('Name')).toHaveValue('Soup');
+  await expect(food(page)).toHaveCount(0);
 });

@@ -1,4 +1,4 @@
-import { derived, many, one, type Resource } from '../engine/resource.ts';
+import { derived, many, one, Refusal, type Resource } from '../engine/resource.ts';
 import { ofPlugin } from './rights.ts';
 import { isShown, tagged } from './shown-objects.ts';
 
@@ -41,6 +41,11 @@ export const menus: Record<string, Resource> = {
           const object = api.get('appletobjects', appletObjectId);
           return object ? isShown(object, call) : isEdited;
         });
+    },
+    prepare(item, { api }) {
+      const parent = item['parentAppletMenuItemId'];
+      if (parent && !api.get('appletmenuitems', parent)) throw new Refusal(404); // nobody would ever find the item
+      return item;
     },
     derive: (item, { api }) => ({
       ...item,

@@ -1,4 +1,5 @@
 import { inject, Injectable, linkedSignal, signal, untracked } from '@angular/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
 import type { Protocol } from '@velko/core/forms/external-address';
 import { DeletionService } from '@velko/core/lists/deletion.service';
 import { loaded } from '@velko/core/lists/loaded';
@@ -64,8 +65,9 @@ export class MenuEditor {
   async save(opened: OpenedItem, values: MenuItemValues): Promise<void> {
     const body = toMenuItemBody(opened, values);
     const stored = toMenuItemBody(opened, toMenuItemValues(opened, this.applet().appletId));
-    const { appletMenuItemGuid } = await this.menuService.save(body, changesOf(body, stored));
     const isNew = !opened.item;
+    const saving = this.menuService.save(body, changesOf(body, stored));
+    const { appletMenuItemGuid } = await saving.catch((failure: unknown) => this.onRefused(opened, failure));
     const parent = this.current(opened.parent);
     await this.read(parent);
     if (isNew) parent.isExpanded.set(true);
@@ -89,6 +91,13 @@ export class MenuEditor {
     await this.read(parent);
   }
 
+  /** What a new item was to stand below may be gone: then it leaves the tree. */
+  private async onRefused({ item, parent }: OpenedItem, failure: unknown): Promise<never> {
+    const isGone = !item && failure instanceof ApiFailure && failure.status === 404;
+    if (!isGone || !parent.parent) throw failure;
+    await this.read(this.current(parent.parent));
+    throw new Error('applet-menu.component.ts.The menu item above it has been deleted meanwhile');
+  }
   /** Gives the form to another item, unless the member keeps what is typed for the one before. */
   private async take(opened: OpenedItem | undefined): Promise<void> {
     if (await this.unsavedWork.mayCloseSince([])) this.opened.set(opened);
