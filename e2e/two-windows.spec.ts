@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, findApplet, press, save, test } from './fixtures.ts';
+import { expect, findApplet, plugin, press, save, test } from './fixtures.ts';
 
 test.beforeEach(({ signInAs }) => signInAs('astrid'));
 
@@ -81,5 +81,120 @@ test('two windows on one record keep each other’s work', async ({ page, contex
     await save(other, 'The form has been saved');
     await page.reload();
     for (const name of ['Dog’s name', 'Table']) await expect(page.getByLabel(name)).toBeVisible();
+  });
+});
+
+test('two who build one page keep each other’s work', async ({ page, context, addresses, door }) => {
+  const widget = (widgetId: number, column: number, settings: object) => ({
+    widgetId,
+    targetContainer: `Container${column}`,
+    sortOrder: 1,
+    settings: JSON.stringify(settings),
+  });
+  const guid = await door.putApplet({
+    plugins: [{ plugin: plugin('objects', 'Sidor') }],
+    objects: [
+      {
+        appletObjectGuid: 'page',
+        name: 'Page',
+        url: 'page',
+        layoutTemplateId: 13,
+        texts: [{ name: 'hours', content: '<p>Open from 10</p>' }],
+        widgets: [
+          widget(1, 1, { textName: 'hours' }),
+          { ...widget(4, 2, { borderStyle: 'solid' }), style: 'color: red' },
+          widget(5, 3, {}),
+        ],
+      },
+    ],
+  });
+  const other = await context.newPage();
+  const widgets = (window: Page, column: number) => window.locator(`#Container${column} > widget-placeholder`);
+  const editor = (window: Page) => window.locator('.jodit-wysiwyg');
+  const text = (window: Page) => widgets(window, 1).first();
+  const saved = (window: Page) => save(window, 'The content has been saved');
+  async function write(window: Page, content: string): Promise<void> {
+    await text(window).click();
+    await editor(window).fill(content);
+    await press(window, 'Close');
+  }
+  async function remove(window: Page, column: number): Promise<void> {
+    await widgets(window, column).first().hover();
+    await widgets(window, column).first().getByTitle('Delete').click();
+  }
+  for (const window of [page, other]) {
+    await window.goto(`${addresses.admin}#/applets/${guid}/objects/page`);
+    await expect(text(window)).toContainText('Open from 10');
+  }
+
+  await test.step('one setting each, and one rule of the style', async () => {
+    for (const [window, tab, field, value] of [
+      [page, 'Settings', 'Loading text', 'Wait'],
+      [page, 'Style', 'Padding', '5px'],
+      [other, 'Settings', 'Collapsed height', '70px'],
+      [other, 'Style', 'Margin', '3px'],
+    ] as const) {
+      await widgets(window, 2).click();
+      await window.locator('widget-panel').getByRole('tab', { name: tab }).click();
+      await window.getByLabel(field).fill(value);
+      await press(window, 'Close');
+    }
+    await saved(page);
+    await saved(other);
+    await page.reload();
+    for (const [tab, fields] of [
+      ['Settings', { 'Loading text': 'Wait', 'Collapsed height': '70px' }],
+      ['Style', { Padding: '5px', Margin: '3px' }],
+    ] as const) {
+      await widgets(page, 2).click();
+      await page.locator('widget-panel').getByRole('tab', { name: tab }).click();
+      for (const [field, value] of Object.entries(fields)) await expect(page.getByLabel(field)).toHaveValue(value);
+      await press(page, 'Close');
+    }
+  });
+
+  await test.step('a text that both write: the second is asked which one stays', async () => {
+    await write(page, 'Open from 11');
+    await write(other, 'Open from 12');
+    await saved(page);
+    await press(other, 'Save');
+    await expect(other.getByRole('dialog')).toContainText('“Open from 11”');
+    await button(other, 'Cancel').click();
+    await expect(text(other)).toContainText('Open from 12');
+    await press(other, 'Save');
+    await other.getByRole('dialog').getByRole('combobox').selectOption('My text');
+    await button(other, 'OK').click();
+    await expect(other.getByText('The content has been saved')).toBeVisible();
+    // What was saved here gives way to what is stored by now.
+    await text(page).click();
+    await expect(editor(page)).toContainText('Open from 12');
+    await press(page, 'Close');
+    await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+  });
+
+  await test.step('a widget that one deletes, and a column that the other takes away', async () => {
+    await remove(other, 3);
+    await saved(other);
+    await page.getByRole('tab', { name: 'Settings' }).click();
+    await press(page, 'Sheet');
+    await saved(page);
+    await expect(widgets(page, 1)).toHaveCount(2);
+
+    await widgets(other, 2).click();
+    await press(other, 'Close');
+    await press(other, 'Search'); // behind the widget that was open
+    await press(other, 'Close');
+    await expect(widgets(other, 2)).toHaveCount(2);
+    await saved(other);
+    await expect(widgets(other, 1)).toHaveCount(3);
+  });
+
+  await test.step('a text that somebody writes while its widget is deleted', async () => {
+    await write(page, 'Open all night');
+    await remove(other, 1);
+    await saved(other);
+    await saved(page);
+    await other.reload();
+    await expect(widgets(other, 1).filter({ hasText: 'Open all night' })).toBeVisible();
   });
 });

@@ -2,6 +2,12 @@ import { Injectable } from '@angular/core';
 import { RecordClient } from '@velko/core/api/record-client';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
 
+/** A text in the hands of the member. */
+export interface WrittenText extends AppletObjectText {
+  /** What was stored when the member began to change it. None once that is saved. */
+  readonly before?: string;
+}
+
 /** The client of the texts that an object's widgets show. */
 @Injectable({ providedIn: 'root' })
 export class AppletObjectTextService extends RecordClient<AppletObjectText, 'appletObjectTextGuid'> {

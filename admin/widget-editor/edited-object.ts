@@ -1,6 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { changesOf, isSame } from '@velko/core/panes/changes';
+import { mergedFields } from '@velko/core/panes/merged';
 import { UnsavedWorkService } from '@velko/core/panes/unsaved-work.service';
 import { type AppletObject, type AppletObjectWidget, type Widget, widgetsIn } from '@velko/records/applet-object';
 import { type LayoutTemplate, objectLayout, readSettings } from '@velko/records/layout-template';
@@ -9,6 +10,7 @@ import { LayoutTemplateService, type WidgetContext } from '@velko/viewer/widgets
 import { AppletWorkspace } from '../workspace/applet-workspace';
 import { ObjectWorkspace } from '../workspace/object-workspace';
 import { fitLayout, placeAfter, type PlacedWidget, placeWidget, type WidgetPlace } from './placed-widgets';
+import { mergedStyle } from './style-text';
 import { WidgetStorage } from './widget-storage';
 
 /** The fields of the object itself that are edited here. */
@@ -127,12 +129,27 @@ export class EditedObject {
   async save(): Promise<void> {
     if (this.isSaving()) return; // a second press, before the button is seen disabled
     this.isSaving.set(true);
-    if (await this.storage.widgets.send()) {
+    const isReady = (await this.notifications.report(this.refresh())) && (await this.storage.chooseTexts());
+    if (isReady && (await this.storage.widgets.send())) {
       await this.notifications.report(this.saveObject(), 'widgets-editor.component.ts.The content has been saved');
     }
     this.isSaving.set(false);
   }
 
+  /** Takes over what others have stored since: a widget may be gone, or the column in which it stood. */
+  private async refresh(): Promise<void> {
+    const now = await this.storage.readAgain();
+    await Promise.all([this.host.loadComponents(now), this.styles.addObjectTemplate(now)]);
+    this.storage.open(now);
+    const [own, before, look] = [this.own()!, this.storedLook(), lookOf(now)];
+    const layoutTemplate = (own.layoutTemplateId === before.layoutTemplateId ? now : own).layoutTemplate;
+    const style = mergedStyle(own.style, before.style, now.style);
+    this.changeObject({ ...mergedFields(lookOf(own), before, look), style, layoutTemplate });
+    this.storedLook.set(look);
+    const last = `Container${this.layout()}`;
+    const stranded = this.widgets().filter(({ targetContainer }) => targetContainer > last);
+    for (const widget of stranded) this.moveWidget(widget, { container: last });
+  }
   private async saveObject(): Promise<void> {
     if (!this.hasOtherLook()) return;
     const look = lookOf(this.own()!);

@@ -1,3 +1,5 @@
+import { merged } from '@velko/core/panes/merged';
+
 // A style text is a list of entries "name: value", joined by ";".
 const IMPORTANT = '!important';
 const nameOf = (entry: string) => entry.split(':')[0]!.trim();
@@ -18,3 +20,13 @@ export function setStyleProp(style: string, name: string, value: string): string
   entries.splice(place < 0 ? entries.length : place, 1, ...entry);
   return entries.join(';');
 }
+
+type Style = string | null | undefined;
+/** Properties know no ids: their names tell them apart. */
+const byName = (style: Style) => (style ? style.split(';') : []).map((entry) => ({ nameId: nameOf(entry), entry }));
+
+/** The member's changes of a style in what others have stored by now: they meet property by property. */
+export const mergedStyle = (own: Style, before: Style, now: Style): string =>
+  merged(byName(own), byName(before), byName(now))
+    .map(({ entry }) => entry)
+    .join(';');

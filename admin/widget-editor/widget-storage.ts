@@ -1,22 +1,33 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { untilGone } from '@velko/core/api/until-gone';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
+import { DialogService } from '@velko/core/dialogs/dialog.service';
+import { PlainTextPipe } from '@velko/core/markup/plain-text.pipe';
+import { mergedFields } from '@velko/core/panes/merged';
 import { savedRows } from '@velko/core/panes/saved-rows';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import { readSettings } from '@velko/records/layout-template';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
 import { widgets as kinds } from '../widgets';
-import { AppletObjectTextService } from './applet-object-text.service';
+import { AppletObjectTextService, type WrittenText } from './applet-object-text.service';
 import { AppletObjectWidgetService } from './applet-object-widget.service';
 import type { PlacedWidget } from './placed-widgets';
+import { mergedStyle } from './style-text';
 
 const isText = ({ widget }: AppletObjectWidget) => widget?.selector === 'text-widget';
-/** What the member has typed into a text widget. */
-const typedText = (widget: AppletObjectWidget) =>
-  isText(widget) ? (readSettings(widget.settings)['text'] as AppletObjectText | undefined) : undefined;
+/** What the member has typed into a text widget and not saved. */
+function typedText(widget: AppletObjectWidget): WrittenText | undefined {
+  const text = isText(widget) ? (readSettings(widget.settings)['text'] as WrittenText | undefined) : undefined;
+  return text?.before === undefined ? undefined : text;
+}
 
 const textNameOf = ({ settings, appletObjectWidgetGuid }: AppletObjectWidget) =>
   String(readSettings(settings)['textName'] || `Text_${appletObjectWidgetGuid}`);
+const withText = <W extends AppletObjectWidget>(widget: W, text: WrittenText): W => ({
+  ...widget,
+  settings: { ...readSettings(widget.settings), textName: textNameOf(widget), text },
+});
 
 function storedSettings(widget: AppletObjectWidget): object {
   const settings = readSettings(widget.settings);
@@ -34,64 +45,108 @@ function toBody(widget: AppletObjectWidget) {
   const settings = JSON.stringify(storedSettings(widget));
   return { appletObjectWidgetId, appletObjectWidgetGuid, ...place, style, id, settings };
 }
+const contentOf = (widget: AppletObjectWidget) => JSON.stringify([toBody(widget), typedText(widget)?.content]);
+/** Where it stands is no work, nor is the look of a text that is gone. */
+const workIn = (widget: AppletObjectWidget) =>
+  isText(widget) ? typedText(widget)?.content : contentOf({ ...widget, targetContainer: '', sortOrder: 0 });
 
 /** The object's placed widgets, saved with one request each; a text before the widget that shows it. */
 @Injectable()
 export class WidgetStorage {
+  private readonly dialogs = inject(DialogService);
   private readonly objectService = inject(AppletObjectService);
   private readonly textService = inject(AppletObjectTextService);
+  private readonly translate = inject(TranslateService);
   private readonly widgetService = inject(AppletObjectWidgetService);
 
   private readonly object = signal<AppletObject | undefined>(undefined);
-  private readonly texts = new Map<string, AppletObjectText>();
-  /** Widgets whose new text was sent. Only the answer may have been lost. */
-  private readonly triedTexts = new Set<string>();
+  /** As they were read for the save. */
+  private readonly texts = signal<readonly AppletObjectText[]>([]);
+  /** What was sent of each widget's text. Only the answer may have been lost. */
+  private readonly sentTexts = new Map<string, string>();
 
   readonly widgets = savedRows<'appletObjectWidget', PlacedWidget>({
     kind: 'appletObjectWidget',
     record: () => this.object()?.appletObjectGuid,
     stored: () => this.object()?.widgets ?? [],
-    content: (widget) => [toBody(widget), typedText(widget)?.content],
+    content: contentOf,
+    merge: (own, before, now) => ({
+      ...mergedFields(own, before, now),
+      style: mergedStyle(own.style, before?.style, now.style),
+      settings: mergedFields(readSettings(own.settings), readSettings(before?.settings), readSettings(now.settings)),
+    }),
+    outlives: (own, before) => !!workIn(own) && workIn(own) !== workIn(before),
     add: async (widget) => {
       await this.saveText(widget);
-      return this.widgetService.post(toBody(widget));
+      return this.widgetService.post({ ...toBody(widget), appletObjectWidgetId: 0 });
     },
     change: async (widget) => {
       await this.saveText(widget);
       await this.widgetService.put(toBody(widget));
     },
+    settled: (widget) => {
+      const text = typedText(widget);
+      return text ? withText(widget, { ...text, before: undefined }) : widget;
+    },
     remove: async (widget) => {
-      const text = isText(widget) && (await this.findText(widget));
+      const text = isText(widget) && this.findText(widget);
       if (text) await untilGone(this.textService.delete(text));
       await this.widgetService.delete(widget);
     },
-    read: async () => {
-      const object = await this.objectService.get(this.object()!.appletObjectGuid, 'Widgets.Widget');
-      return object?.widgets ?? [];
-    },
+    read: async () => this.object()!.widgets ?? [], // they have just been read
   });
 
-  /** Begins with an object as it was read. */
+  /** Begins with an object as it was read, or goes on with it: what the member has changed stays so. */
   open(object: AppletObject): void {
-    this.texts.clear();
-    this.triedTexts.clear();
     this.object.set(object);
   }
 
-  private async saveText(widget: AppletObjectWidget): Promise<void> {
-    const typed = typedText(widget);
-    if (!typed) return;
-    const { appletObjectId, appletObjectWidgetGuid: guid } = widget;
-    const stored = this.texts.get(guid) ?? (this.triedTexts.has(guid) ? await this.findText(widget) : undefined);
-    const { content } = typed;
-    if (stored?.content === content) return;
-    const name = textNameOf(widget);
-    const text = { ...typed, ...stored, appletObjectId, name, content };
-    if (!text.appletObjectTextId) this.triedTexts.add(guid);
-    this.texts.set(guid, { ...text, ...(await this.textService.save(text)) });
+  /** Reads the object as others have left it. What is the same stays the same object: no live widget begins anew. */
+  async readAgain(): Promise<AppletObject> {
+    const guid = this.object()!.appletObjectGuid;
+    const [object, texts] = await Promise.all([
+      this.objectService.get(guid, 'LayoutTemplate,Widgets.Widget'),
+      this.textService.getAll(guid),
+    ]);
+    if (!object) throw new Error('object-detail.component.ts.There is no such object');
+    this.texts.set(texts);
+    const own = new Map(this.widgets.rows().map((widget) => [contentOf(widget), widget]));
+    return { ...object, widgets: object.widgets?.map((widget) => own.get(contentOf(widget)) ?? widget) };
   }
-  private async findText(widget: AppletObjectWidget): Promise<AppletObjectText | undefined> {
-    const texts = await this.textService.getAll(this.object()!.appletObjectGuid);
-    return texts.find(({ name }) => name === textNameOf(widget));
+
+  /** Has the member choose where others have changed a text since the member began to. False when nothing is to be saved. */
+  async chooseTexts(): Promise<boolean> {
+    for (const widget of this.widgets.rows()) {
+      const [typed, stored] = [typedText(widget), this.findText(widget)];
+      const known = [typed?.before, typed?.content, this.sentTexts.get(widget.appletObjectWidgetGuid)];
+      if (!typed || !stored || known.includes(stored.content)) continue;
+      const answer = await this.dialogs.confirm({
+        title: 'widgets-editor.component.ts.Which text do you want to keep?',
+        text: 'widgets-editor.component.ts.Somebody has changed this text since you began to write. It now reads: “{{text}}”',
+        values: { text: new PlainTextPipe().transform(stored.content).replace(/^(.{200}).+/su, '$1…') },
+        choices: [
+          { value: 'own', name: this.translate.instant('widgets-editor.component.ts.My text') as string },
+          { value: 'stored', name: this.translate.instant('widgets-editor.component.ts.The other text') as string },
+        ],
+        choiceText: 'widgets-editor.component.ts.Choose a text',
+      });
+      if (!answer) return false;
+      const text = answer.choice === 'own' ? { ...typed, before: stored.content } : stored;
+      this.widgets.rows.update((all) => all.map((each) => (each === widget ? withText(each, text) : each)));
+    }
+    return true;
+  }
+
+  private async saveText(widget: AppletObjectWidget): Promise<void> {
+    const [typed, stored] = [typedText(widget), this.findText(widget)];
+    if (!typed || typed.content === stored?.content) return;
+    const { appletObjectId, appletObjectWidgetGuid } = widget;
+    const { content } = typed;
+    this.sentTexts.set(appletObjectWidgetGuid, content);
+    const ids = { appletObjectTextId: 0, appletObjectTextGuid: '', ...stored };
+    await this.textService.save({ ...ids, appletObjectId, name: textNameOf(widget), content });
+  }
+  private findText(widget: AppletObjectWidget): AppletObjectText | undefined {
+    return this.texts().find(({ name }) => name === textNameOf(widget));
   }
 }

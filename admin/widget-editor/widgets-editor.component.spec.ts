@@ -31,6 +31,8 @@ const object = {
   name: 'Menu',
   url: 'menu',
   layoutTemplateId: 11,
+  layoutTemplate: { layoutTemplateId: 11, settings: '{"layout":1}' },
+  widgets: [placed('w2', 2), placed('w1', 1)],
 };
 
 const button = (name: string) => screen.findByRole<HTMLButtonElement>('button', { name: new RegExp(name) });
@@ -41,6 +43,7 @@ const frames = () => [...document.querySelectorAll<HTMLElement>('widget-placehol
 async function open(answers: Answers = {}) {
   const refused = new Set<string>();
   const changes: string[] = [];
+  const texts: object[] = [];
   const change =
     (name: string, answer: object = {}) =>
     (body: string) => {
@@ -55,15 +58,15 @@ async function open(answers: Answers = {}) {
       'GET api/widgets': () => [text, divider],
       'GET api/layouttemplates/': () => [],
       'GET api/appletobjects/details/o1': () => object,
-      'GET api/appletobjects/details/menu': () => ({
-        ...object,
-        layoutTemplate: { layoutTemplateId: 11, settings: '{"layout":1}' },
-        widgets: [placed('w2', 2), placed('w1', 1)],
-      }),
+      'GET api/appletobjects/details/menu': () => object,
+      'GET api/appletobjecttexts/o1': () => texts,
       'PUT api/appletobjectwidgets/w1': change('change w1'),
       'DELETE api/appletobjectwidgets/w2': change('delete w2'),
       'POST api/appletobjectwidgets': change('add', { appletObjectWidgetId: 3 }),
-      'POST api/appletobjecttexts': change('add text', { appletObjectTextId: 1, appletObjectTextGuid: 't1' }),
+      'POST api/appletobjecttexts': (body) => {
+        texts.push(change('add text', { appletObjectTextId: 1, appletObjectTextGuid: 't1' })(body));
+        return texts.at(-1);
+      },
       'PUT api/appletobjects/o1': change('change object'),
       ...answers,
     },
@@ -112,18 +115,16 @@ it('sends only what has failed with the next save, and tells success when nothin
 
 it('makes nothing twice when only the answer to a save was lost', async () => {
   vi.spyOn(crypto, 'randomUUID').mockReturnValue('new' as never);
-  const made: Record<'widgets' | 'texts', object[]> = { widgets: [], texts: [] };
+  const made: Record<'widgets' | 'texts', object[]> = { widgets: [...object.widgets], texts: [] };
   const lose = (records: object[], ids: object) => (body: string) => {
     records.push({ ...(JSON.parse(body) as object), ...ids });
     throw new Error('No answer');
   };
-  const mended = vi.fn((body: string) => body);
   await open({
-    'POST api/appletobjectwidgets': lose(made.widgets, { appletObjectWidgetId: 3 }),
+    'POST api/appletobjectwidgets': lose(made.widgets, { appletObjectWidgetId: 3, widget: text }),
     'POST api/appletobjecttexts': lose(made.texts, { appletObjectTextId: 1, appletObjectTextGuid: 't1' }),
     'GET api/appletobjects/details/o1': () => ({ ...object, widgets: made.widgets }),
     'GET api/appletobjecttexts/o1': () => made.texts,
-    'PUT api/appletobjectwidgets/new': (body) => JSON.parse(mended(body)) as object,
   });
   await userEvent.click(await button('^Text'));
   await screen.findAllByText(/Enter your text here/);
@@ -133,11 +134,10 @@ it('makes nothing twice when only the answer to a save was lost', async () => {
     await TestBed.inject(ApplicationRef).whenStable();
     return [made.texts.length, made.widgets.length];
   };
-  expect(await save()).toEqual([1, 0]);
-  expect(await save()).toEqual([1, 1]);
-  expect(await save()).toEqual([1, 1]);
+  expect(await save()).toEqual([1, 2]);
+  expect(await save()).toEqual([1, 3]);
+  expect(await save()).toEqual([1, 3]);
   await screen.findByText(/has been saved/);
-  expect(mended).toHaveBeenCalledOnce();
 });
 
 it('offers the kinds of widgets that the admin can show and the applet has the plug-in for', async () => {

@@ -18,6 +18,10 @@ export interface RowsSource<K extends string, T> {
   readonly content?: (row: T) => unknown;
   /** A new row in which nothing has been chosen yet: there is nothing to save, and nothing to lose. */
   readonly isBlank?: (row: T) => boolean;
+  /** How the member's changes of a row meet those of others, where that isn't field by field. */
+  readonly merge?: (own: T, before: T | undefined, now: T) => T;
+  /** Whether what the member has changed in a row is work that outlives it when others delete it: it is made anew. */
+  readonly outlives?: (own: T, before: T) => boolean;
 }
 /** What the services hold of a row. Without a content only perhaps: it was sent, and no answer has said so. */
 interface Held<T> {
@@ -44,6 +48,7 @@ interface RowChanges<T> {
 
 /** Stored rows, and beside them the member's own, which follow the stored ones where they weren't changed. */
 export function rowChanges<K extends string, T extends RowOf<K>>(source: RowsSource<K, T>): RowChanges<T> {
+  const { merge = mergedFields } = source;
   const guidOf = (row: T) => row[`${source.kind}Guid`] as string;
   /** Records are never changed in place: each is read once. */
   const contents = new WeakMap<T, string>();
@@ -76,13 +81,17 @@ export function rowChanges<K extends string, T extends RowOf<K>>(source: RowsSou
   function takeOver(stored: readonly T[], before: AllHeld, own: readonly T[]): T[] {
     const owned = new Map(own.map((row) => [guidOf(row), row]));
     const isOwn = (row?: T) => !!row && contentOf(row) !== before.get(guidOf(row))?.content;
-    const isNew = (row: T) => !before.get(guidOf(row))?.content && !stored.some((each) => guidOf(each) === guidOf(row));
+    const isLeft = (row: T) => {
+      if (stored.some((each) => guidOf(each) === guidOf(row))) return false;
+      const last = before.get(guidOf(row));
+      return !last?.content || (isOwn(row) && !!source.outlives?.(row, last.row));
+    };
     const isThere = (row: T) => owned.has(guidOf(row)) || !before.has(guidOf(row));
     const merged = stored.filter(isThere).map((row) => {
       const mine = owned.get(guidOf(row));
-      return isOwn(mine) ? mergedFields(mine!, before.get(guidOf(row))?.row, row) : row;
+      return isOwn(mine) ? merge(mine!, before.get(guidOf(row))?.row, row) : row;
     });
-    return [...merged, ...own.filter(isNew)];
+    return [...merged, ...own.filter(isLeft)];
   }
 
   function notes(): HeldNotes<T> {

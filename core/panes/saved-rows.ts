@@ -20,6 +20,8 @@ interface Options<K extends string, T> extends RowsSource<K, T> {
   readonly add?: (row: T) => Promise<T>;
   readonly change: (row: T) => Promise<unknown>;
   readonly remove?: (row: T) => Promise<unknown>;
+  /** What is left of a row once it has been sent, where a part of it is stored elsewhere. */
+  readonly settled?: (row: T) => T;
   /**
    * Reads the stored rows again: others may have changed them since, and when adding one has failed, perhaps only the
    * answer was lost.
@@ -46,6 +48,7 @@ export const newRow = <K extends string>(kind: K) =>
 export function savedRows<K extends string, T extends RowOf<K>>(options: Options<K, T>): SavedRows<T> {
   const notifications = inject(NotificationService);
   const { rows, changed, removed, guidOf, held, notes } = rowChanges(options);
+  const { merge = mergedFields } = options;
   const [idKey, guidKey] = [`${options.kind}Id`, `${options.kind}Guid`] as const;
   const idsOf = (row: T) => ({ [idKey]: row[idKey], [guidKey]: row[guidKey] });
   const fields = options.rules ? form(rows, options.rules) : form(rows);
@@ -81,9 +84,12 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
       letGo(row);
       rows.update((all) => all.filter((each) => each !== row));
     }
-    /** The member may have gone on changing it. */
-    const replace = (row: T, stored: T) =>
-      rows.update((all) => all.map((each) => (guidOf(each) === guidOf(row) ? mergedFields(each, row, stored) : each)));
+    function settle(row: T, sent: T): void {
+      const stored = options.settled?.(sent) ?? sent;
+      hold(stored);
+      // The member may have gone on changing it.
+      rows.update((all) => all.map((each) => (guidOf(each) === guidOf(row) ? merge(each, row, stored) : each)));
+    }
 
     async function add(row: T): Promise<void> {
       const made = currentOf(row);
@@ -91,15 +97,13 @@ export function savedRows<K extends string, T extends RowOf<K>>(options: Options
       const stored = { ...row, ...idsOf(made ?? (await options.add!(row))) };
       if (made) await options.change(stored);
       letGo(row);
-      hold(stored);
-      replace(row, stored);
+      settle(row, stored);
     }
     async function change(row: T): Promise<void> {
       const now = currentOf(row);
-      const stored = now ? mergedFields(row, held(row)!.row, now) : row;
+      const stored = now ? merge(row, held(row)!.row, now) : row;
       await options.change(stored);
-      hold(stored);
-      replace(row, stored);
+      settle(row, stored);
     }
     async function remove(row: T): Promise<void> {
       await untilGone(options.remove!(row));

@@ -38,7 +38,7 @@ it('lets nobody write over a text that it could not read', async () => {
 });
 
 it('goes on with what was typed before, and lets a text that is gone be written anew', async () => {
-  const text = { ...stored, content: 'Typed' };
+  const text = { ...stored, content: 'Typed', before: stored.content };
   const { fixture, requests } = await showEditor(
     TextWidgetEditorComponent,
     { textName: 'Text_1', text },

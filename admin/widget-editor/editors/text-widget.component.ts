@@ -7,7 +7,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
-import { AppletObjectTextService } from '../applet-object-text.service';
+import { AppletObjectTextService, type WrittenText } from '../applet-object-text.service';
 
 /** Writes the rich text of a text widget. A stored text can be changed only once it is here: it would be overwritten. */
 @Component({
@@ -18,7 +18,7 @@ import { AppletObjectTextService } from '../applet-object-text.service';
       <form-field label="text-widget.component.html.Text">
         <rich-text-control
           [value]="text.content"
-          (valueChange)="typed.set({ ...text, content: $event ?? '' })"
+          (valueChange)="onTyping(text, $event ?? '')"
           (focusin)="onFocus($event)"
         />
       </form-field>
@@ -36,12 +36,14 @@ export class TextWidgetEditorComponent implements WidgetEditor {
 
   /** A new widget has none until it is read from the backend again. */
   private readonly textName = setting<string | null>(this.widget, 'textName', null);
-  protected readonly typed = setting<AppletObjectText | null>(this.widget, 'text', null);
+  private readonly shown = setting<WrittenText | null>(this.widget, 'text', null);
+  /** Once it is saved, the stored one is read again: others may have changed it since. */
+  private readonly typed = computed(() => (this.shown()?.before === undefined ? null : this.shown()));
   protected readonly texts = loaded(
     () => (this.textName() && !this.typed() ? this.object().appletObjectGuid : undefined),
     (guid) => this.textService.getAll(guid),
   );
-  protected readonly text = computed(() => {
+  protected readonly text = computed((): WrittenText | undefined => {
     const stored = this.texts.value();
     const isShown = ({ name }: AppletObjectText) => name === this.textName();
     return this.typed() ?? (stored && (stored.find(isShown) ?? this.newText('')));
@@ -51,10 +53,13 @@ export class TextWidgetEditorComponent implements WidgetEditor {
 
   constructor() {
     effect(() => {
-      if (!this.textName() && !this.typed()) this.typed.set(this.newText(this.placeholder));
+      if (!this.textName() && !this.typed()) this.onTyping(this.newText(''), this.placeholder);
     });
   }
 
+  protected onTyping(text: WrittenText, content: string): void {
+    this.shown.set({ ...text, content, before: text.before ?? text.content });
+  }
   /** What stands in a new text is there to be written over. */
   protected onFocus({ target }: Event): void {
     // The press that brought the focus puts the cursor somewhere first.
