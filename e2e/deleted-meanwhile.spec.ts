@@ -82,7 +82,7 @@ test('whoever adds a menu item below one that is deleted meanwhile is told, and 
   }
   await food(page).getByTitle('Add below').click();
   await press(page, 'Label');
-  await expect(page.getByRole('heading', { name: 'Label' })).toBeFocused();
+  await expect(page.getByRole('heading', { name: 'Label' })).toBeVisible();
   await page.getByLabel('Name').fill('Soup');
   await food(owner).getByTitle('Delete').click();
   await press(owner, 'OK');

@@ -108,3 +108,15 @@ it('looks for an item’s tags in the applet that the item names', () => {
   ask(OWNER, 'PUT', 'applettvchannelitems/i', { appletId: 2 });
   expect(names()).toEqual(['cake']);
 });
+
+it('copies an applet’s pages with their links, which lead to each other as before', () => {
+  const links = [{ linkType: 2, name: 'Hours', targetAppletObjectId: 12 }];
+  const pages = [
+    { appletObjectId: 11, name: 'Menu', url: 'menu', links },
+    { appletObjectId: 12, name: 'Hours', url: 'hours' },
+  ];
+  api.put('applets', { appletGuid: 'c', subscriptionId: 1, objects: pages });
+  const { appletId } = ask(OWNER, 'GET', 'applets/copy/c', null, { includeObjects: 'true' }) as Json;
+  const [menu, hours] = api.where('appletobjects', 'appletId', appletId).map((page) => page['appletObjectId']);
+  expect(api.where('appletobjectlinks', 'appletObjectId', menu)).toMatchObject([{ targetAppletObjectId: hours }]);
+});
