@@ -94,6 +94,39 @@ test('changing a word in a text changes that word only', async ({ page, addresse
   await expect(page.locator('section.text th')).toHaveText('HERE & now');
 });
 
+test('what is typed while a text is being saved is the next to be saved', async ({
+  page,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const texts = [{ name: 'a', content: '<p>Open</p>' }];
+  await signInAs('astrid');
+  await openContent(page, addresses, door, [{ selector: 'text-widget', settings: { textName: 'a' } }], { texts });
+  const editor = page.getByRole('textbox', { name: 'Text' });
+  await edit(page, 1);
+  await editor.fill('Open from 10');
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  let answer = () => {};
+  const isAsked = new Promise<void>((asked) => {
+    void page.route('**/api/appletobjecttexts**', async (route) => {
+      if (route.request().method() === 'GET') return route.continue();
+      asked();
+      await new Promise<void>((resolve) => (answer = resolve));
+      await route.continue();
+    });
+  });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await isAsked;
+  await edit(page, 1);
+  await editor.fill('Open from 11');
+  answer();
+  await expect(page.getByText('The content has been saved')).toBeVisible();
+  await expect(editor).toHaveText('Open from 11');
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeEnabled();
+});
+
 test("a page that is framed in a text can't take the admin's place while the text is edited", async ({
   page,
   addresses,

@@ -10,7 +10,7 @@ import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-obj
 import { readSettings } from '@velko/records/layout-template';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
 import { widgets as kinds } from '../widgets';
-import { AppletObjectTextService, type WrittenText } from './applet-object-text.service';
+import { AppletObjectTextService, isTyped, type WrittenText } from './applet-object-text.service';
 import { AppletObjectWidgetService } from './applet-object-widget.service';
 import type { PlacedWidget } from './placed-widgets';
 import { mergedStyle } from './style-text';
@@ -19,7 +19,7 @@ const isText = ({ widget }: AppletObjectWidget) => widget?.selector === 'text-wi
 /** What the member has typed into a text widget and not saved. */
 function typedText(widget: AppletObjectWidget): WrittenText | undefined {
   const text = isText(widget) ? (readSettings(widget.settings)['text'] as WrittenText | undefined) : undefined;
-  return text?.before === undefined ? undefined : text;
+  return isTyped(text) ? text : undefined;
 }
 
 const textNameOf = ({ settings, appletObjectWidgetGuid }: AppletObjectWidget) =>
@@ -86,7 +86,7 @@ export class WidgetStorage {
     },
     settled: (widget) => {
       const text = typedText(widget);
-      return text ? withText(widget, { ...text, before: undefined }) : widget;
+      return text ? withText(widget, { ...text, before: text.content }) : widget;
     },
     remove: async (widget) => {
       const text = isText(widget) && this.findText(widget);
@@ -131,7 +131,7 @@ export class WidgetStorage {
         choiceText: 'widgets-editor.component.ts.Choose a text',
       });
       if (!answer) return false;
-      const text = answer.choice === 'own' ? { ...typed, before: stored.content } : stored;
+      const text = { ...(answer.choice === 'own' ? typed : stored), before: stored.content };
       this.widgets.rows.update((all) => all.map((each) => (each === widget ? withText(each, text) : each)));
     }
     return true;

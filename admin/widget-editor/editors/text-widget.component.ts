@@ -7,7 +7,7 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
-import { AppletObjectTextService, type WrittenText } from '../applet-object-text.service';
+import { AppletObjectTextService, isTyped, type WrittenText } from '../applet-object-text.service';
 
 /** Writes the rich text of a text widget. A stored text can be changed only once it is here: it would be overwritten. */
 @Component({
@@ -37,28 +37,29 @@ export class TextWidgetEditorComponent implements WidgetEditor {
   /** A new widget has none until it is read from the backend again. */
   private readonly textName = setting<string | null>(this.widget, 'textName', null);
   private readonly shown = setting<WrittenText | null>(this.widget, 'text', null);
+  private readonly typed = computed(() => (isTyped(this.shown()) ? this.shown() : null));
   /** Once it is saved, the stored one is read again: others may have changed it since. */
-  private readonly typed = computed(() => (this.shown()?.before === undefined ? null : this.shown()));
   protected readonly texts = loaded(
     () => (this.textName() && !this.typed() ? this.object().appletObjectGuid : undefined),
     (guid) => this.textService.getAll(guid),
   );
-  protected readonly text = computed((): WrittenText | undefined => {
+  protected readonly text = computed((): WrittenText | null => {
     const stored = this.texts.value();
-    const isShown = ({ name }: AppletObjectText) => name === this.textName();
-    return this.typed() ?? (stored && (stored.find(isShown) ?? this.newText('')));
+    if (this.typed() || !stored) return this.shown();
+    const text = stored.find(({ name }) => name === this.textName()) ?? this.newText();
+    return { ...text, before: text.content };
   });
 
   private readonly placeholder = this.translate.instant('text-widget.component.ts.Enter your text here') as string;
 
   constructor() {
     effect(() => {
-      if (!this.textName() && !this.typed()) this.onTyping(this.newText(''), this.placeholder);
+      if (!this.textName() && !this.shown()) this.onTyping({ ...this.newText(), before: '' }, this.placeholder);
     });
   }
 
   protected onTyping(text: WrittenText, content: string): void {
-    this.shown.set({ ...text, content, before: text.before ?? text.content });
+    this.shown.set({ ...text, content });
   }
   /** What stands in a new text is there to be written over. */
   protected onFocus({ target }: Event): void {
@@ -68,14 +69,14 @@ export class TextWidgetEditorComponent implements WidgetEditor {
     });
   }
 
-  private newText(content: string): AppletObjectText {
+  private newText(): AppletObjectText {
     const { appletObjectId } = this.object();
     return {
       appletObjectTextId: 0,
       appletObjectTextGuid: '',
       appletObjectId,
       name: this.textName() ?? '',
-      content,
+      content: '',
     };
   }
 }
