@@ -23,13 +23,13 @@ import { contactRows } from './sheet-rows';
       </div>
     }
     <import-section
-      title="contact-register-import.component.html.Import contacts"
+      text="contact-register-import.component.html.Import contacts"
       [resource]="'api/contacts/import/' + open.contactRegisterGuid()"
       [disabled]="!canImport()"
       (downloadTemplate)="onDownloadImportTemplate()"
     />
     <import-section
-      title="contact-register-import.component.html.Import contact persons"
+      text="contact-register-import.component.html.Import contact persons"
       [resource]="'api/contactPersons/import/' + open.contactRegisterGuid()"
       [disabled]="!canImport()"
       (downloadTemplate)="onDownloadContactPersonImportTemplate()"

@@ -31,7 +31,7 @@ export class ImportSectionComponent {
   private readonly uploader = inject(Uploader);
 
   /** A translation key. */
-  readonly title = input.required<string>();
+  readonly text = input.required<string>();
   /** "api/contacts/import/<register's guid>" */
   readonly resource = input.required<string>();
   readonly disabled = input(false);
