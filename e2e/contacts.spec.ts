@@ -1,4 +1,6 @@
+import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import { strFromU8, unzipSync } from 'fflate';
 import { readSheet } from 'read-excel-file/node';
 import writeExcelFile from 'write-excel-file/node';
 import { type Addresses, type Door, expect, findApplet, save, test } from './fixtures.ts';
@@ -93,6 +95,14 @@ test('a template is filled in and imported, and the contacts come back in the ex
   const [titles] = await readSheet(await template.path());
   expect(titles).toHaveLength(31 + ALL_KINDS.length);
   expect(titles?.slice(-2)).toEqual(['Shirt (2)', 'Name (2)']);
+  // Columns of texts leave a number its first zero. In the others programs read dates and decimals as people type them.
+  const parts = unzipSync(readFileSync(await template.path()));
+  const texts = [...strFromU8(parts['xl/worksheets/sheet1.xml']!).matchAll(/<col min="(\d+)"/g)];
+  const others = titles!.filter((_, index) => !texts.some(([, place]) => Number(place) === index + 1));
+  expect(others).toEqual([
+    ...['Latitude', 'Longitude', 'ActivationDate', 'InactivationDate', 'CreatedDate', 'LastModifiedDate'],
+    ...['Shirt', 'Since', 'Met'],
+  ]);
 
   const row = (values: Record<string, string | number>) => titles!.map((title) => values[String(title)] ?? null);
   const elsa = { Name: 'Elsa', Type: 'Person', City: 'Strandvik', Shirt: 42, 'Shirt (2)': 'blue', Team: 'Boys' };

@@ -1,5 +1,5 @@
 import type { Contact } from './contact.ts';
-import type { Field } from './field.ts';
+import { type Field, FieldType, isDate } from './field.ts';
 
 /** The columns of a spreadsheet of contacts; the custom fields follow. Exports write them, imports read them. */
 const KEYS = [
@@ -12,6 +12,10 @@ const KEYS = [
 ] as (keyof Contact)[];
 const titleOf = (key: string): string => key[0]!.toUpperCase() + key.slice(1);
 export const CONTACT_COLUMNS = KEYS.map((key) => ({ key, title: titleOf(key) }));
+/** Set by the services: imports leave these columns alone. */
+export const OWN_DATES: readonly string[] = ['createdDate', 'lastModifiedDate'];
+export const DATES: readonly string[] = ['activationDate', 'inactivationDate'];
+export const NUMBERS: readonly string[] = ['latitude', 'longitude'];
 
 export const PERSON_COLUMNS = [
   ...['ContactNumber', 'Name', 'PhoneNumber', 'EmailAddress', 'Title', 'CreatedDate', 'LastModifiedDate'],
@@ -36,4 +40,12 @@ export function fieldColumns(fields: readonly Field[]): { readonly field: Field;
     taken.add(title);
     return { field, title };
   });
+}
+
+/** The columns that hold texts. A sheet has to know them: it would take "070 123" for a number, and its first zero away. */
+export function textColumns(fields: readonly Field[]): string[] {
+  const others = [...OWN_DATES, ...DATES, ...NUMBERS];
+  const standard = CONTACT_COLUMNS.filter(({ key }) => !others.includes(key));
+  const custom = fieldColumns(fields).filter(({ field }) => !isDate(field) && field.fieldType !== FieldType.Numeric);
+  return [...standard, ...custom].map(({ title }) => title);
 }

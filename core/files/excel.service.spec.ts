@@ -44,3 +44,22 @@ it.each([
   const written = await read(file as Blob);
   expect(written.map((row) => row.filter(Boolean)).filter((row) => row.length)).toEqual(cells);
 });
+
+it('leaves a phone number its first zero, also in rows that are still to be written', async () => {
+  const download = vi.spyOn(TestBed.inject(DownloadFileService), 'download').mockReturnValue();
+  const row = new Map([
+    ['Latitude', ''],
+    ['PhoneNumber', ''],
+  ]);
+  await TestBed.inject(ExcelService).exportAsExcelFile([row], 'Template', ['PhoneNumber']);
+  const parts = unzipSync(new Uint8Array(await (download.mock.calls[0]![0] as Blob).arrayBuffer()));
+  const parse = (path: string) => new DOMParser().parseFromString(strFromU8(parts[path]!), 'text/xml');
+  const columns = [...parse('xl/worksheets/sheet1.xml').querySelectorAll('col')];
+  const styles = parse('xl/styles.xml');
+  const formats = columns.map((column) => {
+    const style = styles.querySelectorAll('cellXfs > xf')[Number(column.getAttribute('style'))];
+    const id = style?.getAttribute('numFmtId');
+    return [column.getAttribute('min'), styles.querySelector(`numFmt[numFmtId="${id}"]`)?.getAttribute('formatCode')];
+  });
+  expect(formats).toEqual([['2', '@']]);
+});

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { ExcelService } from '@velko/core/files/excel.service';
 import { TranslationService } from '@velko/core/translation/translation.service';
-import { PERSON_COLUMNS } from '@velko/records/contact-sheet';
+import { PERSON_COLUMNS, textColumns } from '@velko/records/contact-sheet';
 import { fieldsOf } from '@velko/records/field';
 import { ImportSectionComponent } from './import-section.component';
 import { OpenRegisterComponent } from './open-register.component';
@@ -45,11 +45,12 @@ export class ContactRegisterImportComponent {
   protected readonly canImport = computed(() => this.area.hasPermission('create') && this.area.hasPermission('edit'));
 
   protected async onDownloadImportTemplate(): Promise<void> {
-    await this.excel.exportAsExcelFile(contactRows([{}], fieldsOf(this.open.fieldGroups())), await this.fileName());
+    const fields = fieldsOf(this.open.fieldGroups());
+    await this.excel.exportAsExcelFile(contactRows([{}], fields), await this.fileName(), textColumns(fields));
   }
   protected async onDownloadContactPersonImportTemplate(): Promise<void> {
     const row = new Map(PERSON_COLUMNS.map((title) => [title, '']));
-    await this.excel.exportAsExcelFile([row], await this.fileName());
+    await this.excel.exportAsExcelFile([row], await this.fileName(), textColumns([]));
   }
   private async fileName(): Promise<string> {
     return `${this.open.register.record().name}_${await this.translation.get('contact-register-import.component.ts.Template')}`;

@@ -10,6 +10,7 @@ import { loadedPage } from '@velko/core/lists/loaded-page';
 import { withActions } from '@velko/core/lists/record-list';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { type Contact, contactName } from '@velko/records/contact';
+import { textColumns } from '@velko/records/contact-sheet';
 import type { ContactField } from '@velko/records/contact-widget';
 import { fieldsOf } from '@velko/records/field';
 import type { FilterRule } from '@velko/records/field-filter';
@@ -80,8 +81,9 @@ export class ContactsListComponent {
         showOnlyActive: this.showOnlyActive(),
       };
       const { contacts } = await this.service.getContacts(this.open.contactRegisterGuid(), { ...asked, pageSize: ALL });
-      const rows = contactRows(contacts, fieldsOf(this.open.fieldGroups()));
-      await this.excel.exportAsExcelFile(rows, this.open.register.record().name);
+      const fields = fieldsOf(this.open.fieldGroups());
+      const { name } = this.open.register.record();
+      await this.excel.exportAsExcelFile(contactRows(contacts, fields), name, textColumns(fields));
     } catch (failure) {
       this.notifications.toastrError(failure);
     }

@@ -1,5 +1,13 @@
 import { readSheet } from 'read-excel-file/node';
-import { CONTACT_COLUMNS, fieldColumns, PERSON_COLUMNS, type SheetRefusal } from '../../../records/contact-sheet.ts';
+import {
+  CONTACT_COLUMNS,
+  DATES,
+  fieldColumns,
+  NUMBERS,
+  OWN_DATES,
+  PERSON_COLUMNS,
+  type SheetRefusal,
+} from '../../../records/contact-sheet.ts';
 import { ContactType } from '../../../records/contact.ts';
 import { type Field, fieldProblems, FieldType, isChoice, isDate } from '../../../records/field.ts';
 import { fieldOptions } from '../../../records/field-options.ts';
@@ -15,9 +23,6 @@ interface Row {
   readonly line: number;
   readonly cells: ReadonlyMap<string, Cell>;
 }
-const DATES = ['activationDate', 'inactivationDate'];
-const NUMBERS = ['latitude', 'longitude'];
-const OURS = ['createdDate', 'lastModifiedDate'];
 
 function refuseSheet(text: string, why: SheetRefusal): never {
   throw new Refusal(400, text, { ...why });
@@ -124,7 +129,7 @@ export async function importContacts(call: Call): Promise<void> {
       const values: Json = {};
       for (const { key, title } of CONTACT_COLUMNS) {
         const cell = row.cells.get(title);
-        if (cell !== undefined && !OURS.includes(key)) values[key] = standardValue(key, cell) ?? wrong(row, title);
+        if (cell !== undefined && !OWN_DATES.includes(key)) values[key] = standardValue(key, cell) ?? wrong(row, title);
       }
       const before = known.get(String(values['contactNumber']));
       if (!before && !values['name']) wrong(row, 'Name');
