@@ -1,8 +1,9 @@
 /** An answer that is no record: a document, a feed. */
 export class DocumentAnswer {
   readonly type: string;
-  readonly content: string | Buffer;
-  constructor(type: string, content: string | Buffer) {
+  /** A text may hold "{origin}", the address of these services. A file that counts its bytes is written when that is known. */
+  readonly content: string | ((origin: string) => Buffer);
+  constructor(type: string, content: DocumentAnswer['content']) {
     this.type = type;
     this.content = content;
   }
@@ -19,7 +20,7 @@ const LETTERS = 88;
 const SIGNS = '€ ‚ƒ„…†‡ˆ‰Š‹Œ Ž  ‘’“”•–—˜™š›œ žŸ';
 
 /** A PDF of plain lines, in a typeface that every reader has. Letters outside Western Europe become "?". */
-export function pdfOf(lines: readonly Line[]): DocumentAnswer {
+export function pdfOf(lines: readonly Line[]): Buffer {
   const wrapped = lines.flatMap(({ text, isHeading }) => wrap(text).map((part) => ({ text: part, isHeading })));
   const perPage = Math.floor((A4.height - 2 * A4.margin) / LINE);
   const pages = Array.from({ length: Math.ceil(wrapped.length / perPage) || 1 }, (_, page) =>
@@ -51,7 +52,7 @@ export function pdfOf(lines: readonly Line[]): DocumentAnswer {
   const start = file.length;
   file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${offsets.join('')}`;
   file += `trailer << /Size ${objects.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF`;
-  return new DocumentAnswer('application/pdf', Buffer.from(file, 'latin1'));
+  return Buffer.from(file, 'latin1');
 }
 function wrap(text: string): string[] {
   return text

@@ -77,7 +77,9 @@ export async function createServices(options: Options): Promise<FastifyInstance>
       if (answer === undefined) return reply.code(204).send();
       if (answer instanceof DocumentAnswer) {
         const { type, content } = answer;
-        return reply.type(type).send(typeof content === 'string' ? withOrigin(content, request) : content);
+        return reply
+          .type(type)
+          .send(typeof content === 'string' ? withOrigin(content, request) : content(originOf(request)));
       }
       return reply.type('application/json').header('cache-control', 'no-store').send(write(answer, request));
     });

@@ -6,6 +6,7 @@ import { DocumentAnswer, type Line, pdfOf, xml } from '../../documents.ts';
 import type { Records } from '../../engine/records.ts';
 import { FILES, Refusal } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
+import type { Letter } from '../../outbox.ts';
 import { groupsOf, valueOf } from './form-entries.ts';
 
 /** As the clock shows it where the form's owner reads it, not where this program runs. */
@@ -20,13 +21,22 @@ function textOf(field: Field, content: Json, api: Records): string {
   return value && isDate(field) ? moment(value, field.fieldType === FieldType.DateTime) : value;
 }
 
-function linesOf(content: Json, api: Records): Line[] {
+interface EntryLine extends Line {
+  /** Where the file lies that was sent. */
+  readonly address?: string;
+}
+function lineOf(field: Field, content: Json, api: Records): EntryLine {
+  const text = textOf(field, content, api);
+  if (field.fieldType === FieldType.File && text) return { text: field.name, address: fileAddress(text, FILES) };
+  return { text: `${field.name}: ${text}` };
+}
+function linesOf(content: Json, api: Records): EntryLine[] {
   const form = api.get('appletobjectforms', content['appletObjectFormId'])!;
   const groups = inOrder(groupsOf(form, api));
-  const ofGroup = ({ name, fields }: FieldGroup): Line[] => [
+  const ofGroup = ({ name, fields }: FieldGroup): EntryLine[] => [
     { text: '' },
     ...(groups.length > 1 ? [{ text: name, isHeading: true }] : []),
-    ...inOrder(fields).map((field) => ({ text: `${field.name}: ${textOf(field, content, api)}` })),
+    ...inOrder(fields).map((field) => lineOf(field, content, api)),
   ];
   return [
     { text: `${String(form['name'])} ${String(content['appletObjectFormContentId'])}`, isHeading: true },
@@ -34,11 +44,19 @@ function linesOf(content: Json, api: Records): Line[] {
     ...groups.flatMap(ofGroup),
   ];
 }
-export const entryPdf = (content: Json, api: Records): DocumentAnswer => pdfOf(linesOf(content, api));
-export const entryText = (content: Json, api: Records): string =>
-  linesOf(content, api)
-    .map(({ text }) => text)
-    .join('\n');
+export function entryPdf(content: Json, api: Records): DocumentAnswer {
+  const lines = linesOf(content, api);
+  const write = (origin: string) => (line: EntryLine) =>
+    line.address ? { text: `${line.text}: ${line.address.replace('{origin}', origin)}` } : line;
+  return new DocumentAnswer('application/pdf', (origin) => pdfOf(lines.map(write(origin))));
+}
+/** In a letter the files are links below the text. */
+export function entryLetter(content: Json, api: Records): Pick<Letter, 'text' | 'links'> {
+  const lines = linesOf(content, api);
+  const texts = lines.filter(({ address }) => !address).map(({ text }) => text);
+  const links = lines.flatMap(({ text: name, address }) => (address ? [{ name, address }] : []));
+  return { text: texts.join('\n'), links };
+}
 
 /** The elements of a feed's item, by the number with which a field names one. */
 const ELEMENTS = [undefined, 'title', 'description', 'link', 'enclosure', 'author'];

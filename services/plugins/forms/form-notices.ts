@@ -5,7 +5,7 @@ import { FILES } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
 import { counts } from '../../backend/members.ts';
 import { sendLetter } from '../../outbox.ts';
-import { entryText } from './form-documents.ts';
+import { entryLetter } from './form-documents.ts';
 import { groupsOf, passing, valueOf } from './form-entries.ts';
 
 /** Writes to each subscriber whose rules the new entry passes. */
@@ -15,7 +15,7 @@ export function tellSubscribers(content: Json, api: Records): void {
     const member = api.get('subscriptionmembers', subscriber['subscriptionMemberId']);
     const user = member && counts(member) && api.get('users', member['userId']);
     if (!user || !passing([content], subscriber['contentFilter'], form, api).length) continue;
-    sendLetter(api, { to: String(user['email']), subject: String(form['name']), text: entryText(content, api) });
+    sendLetter(api, { to: String(user['email']), subject: String(form['name']), ...entryLetter(content, api) });
   }
 }
 

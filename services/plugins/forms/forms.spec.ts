@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { FieldType } from '../../../records/field.ts';
+import type { DocumentAnswer } from '../../documents.ts';
 import { Api } from '../../engine/api.ts';
 import { type Json, Store } from '../../engine/store.ts';
 import { asked } from '../../testing/asked.ts';
@@ -151,20 +152,27 @@ it('takes rules that cannot be read for one that nothing passes, not for none', 
   expect(ask(undefined, 'GET', 'appletobjectformcontent/f', undefined, { createdByFilter: 'any' })).toEqual([]);
 });
 
+/** The guid of an entry that answers one more question. */
+function answerAlso(name: string, fieldType: FieldType, Value: string): unknown {
+  const { appletObjectFormFieldGroupId } = api.get('appletobjectformfields', 1)!;
+  api.put('appletobjectformfields', { appletObjectFormFieldId: 3, appletObjectFormFieldGroupId, name, fieldType });
+  const body = { AppletObjectFormId: 1, Values: [{ AppletObjectFormFieldId: 3, Value }] };
+  return (ask(undefined, 'POST', 'appletobjectformcontent', body) as Json)['appletObjectFormContentGuid'];
+}
+
 it('tells the hour that a visitor has chosen, whatever clock this program runs by', () => {
-  api.put('appletobjectformfields', {
-    appletObjectFormFieldId: 3,
-    appletObjectFormFieldGroupId: api.get('appletobjectformfields', 1)!['appletObjectFormFieldGroupId'],
-    name: 'Arrival',
-    fieldType: FieldType.DateTime,
-  });
-  const arrival = { AppletObjectFormFieldId: 3, Value: '2027-07-01T16:00:00.000Z' };
-  const { appletObjectFormContentGuid: guid } = ask(undefined, 'POST', 'appletobjectformcontent', {
-    AppletObjectFormId: 1,
-    Values: [arrival],
-  }) as Json;
+  const guid = answerAlso('Arrival', FieldType.DateTime, '2027-07-01T16:00:00.000Z');
   ask(undefined, 'POST', `appletobjectformcontent/forward/${guid}`, { Email: 'eva@example.com' });
   expect(api.store.all('letters')[0]!['text']).toContain('Arrival: 2027-07-01 18:00');
+});
+
+it('leads the readers of letters and documents to the files that were sent', () => {
+  const guid = answerAlso('Picture', FieldType.File, '7f3a.png');
+  ask(undefined, 'POST', `appletobjectformcontent/forward/${guid}`, { Email: 'eva@example.com' });
+  expect(api.store.all('letters')[0]!['links']).toEqual([{ name: 'Picture', address: '{origin}/files/7f3a.png' }]);
+  const { content } = ask('astrid', 'GET', `appletobjectformcontent/details/pdf/${guid}`) as unknown as DocumentAnswer;
+  const document = (content as (origin: string) => Buffer)('http://example.com').toString('latin1');
+  expect(document).toContain('(Picture: http://example.com/files/7f3a.png)');
 });
 
 it('keeps answers that a body leaves out, and none to fields of other forms', () => {

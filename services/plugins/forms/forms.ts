@@ -3,7 +3,7 @@ import type { Records } from '../../engine/records.ts';
 import { FILES, many, one, parts, Refusal, type Resource, signedIn } from '../../engine/resource.ts';
 import type { Json } from '../../engine/store.ts';
 import { sendLetter } from '../../outbox.ts';
-import { entryPdf, entryText, feedOf } from './form-documents.ts';
+import { entryLetter, entryPdf, feedOf } from './form-documents.ts';
 import { dropStrayValues, guardEntry, hasFormRight, isOwn, passing, refuse } from './form-entries.ts';
 import { archiveFiles, tellSubscribers } from './form-notices.ts';
 import { reports } from './form-reports.ts';
@@ -115,8 +115,9 @@ export const forms: Record<string, Resource> = {
         const content = call.api.find('appletobjectformcontent', call.args[0] ?? '', call);
         const { email, message } = withKnownKeys(call.body);
         const form = call.api.get('appletobjectforms', content['appletObjectFormId'])!;
-        const text = [message, entryText(content, call.api)].filter(Boolean).join('\n\n');
-        sendLetter(call.api, { to: String(email), subject: String(form['name']), text });
+        const { text, links } = entryLetter(content, call.api);
+        const letter = { text: [message, text].filter(Boolean).join('\n\n'), links };
+        sendLetter(call.api, { to: String(email), subject: String(form['name']), ...letter });
       },
       'GET …/pdf': (call) => {
         signedIn(call);
