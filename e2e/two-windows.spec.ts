@@ -67,7 +67,21 @@ test('two windows on one record keep each other’s work', async ({ page, contex
     }
   });
 
-  await test.step('a form to which both add a field', async () => {
+  for (const [area, list, record, one, two] of [
+    ['contacts', 'Regulars', /Britt Sandell/, 'Nuts', 'Gluten'],
+    ['forms', 'Book a table', /^\d+$/, 'A high chair', 'Room for a wheelchair'],
+  ] as const) {
+    await test.step(`${area}: both tick something in one question`, async () => {
+      await open(area, list, record);
+      await page.getByLabel(one).check();
+      await other.getByLabel(two).check();
+      for (const window of [page, other]) await save(window, 'has been saved');
+      await page.reload();
+      for (const name of [one, two]) await expect(page.getByLabel(name)).toBeChecked();
+    });
+  }
+
+  await test.step('a form to which both add a field, and an option', async () => {
     await page.goto(`${addresses.admin}#/applets/${appletGuid}/forms`);
     const url = await page.getByRole('link', { name: 'Book a table' }).getAttribute('href');
     await open(`forms/${url!.split('/').find((part) => part.length === 36 && part !== appletGuid)}/design/fields`);
@@ -81,6 +95,17 @@ test('two windows on one record keep each other’s work', async ({ page, contex
     await save(other, 'The form has been saved');
     await page.reload();
     for (const name of ['Dog’s name', 'Table']) await expect(page.getByLabel(name)).toBeVisible();
+
+    await other.reload();
+    for (const [window, option] of [[page, 'A cushion'] as const, [other, 'A blanket'] as const]) {
+      await press(window, 'Your visit');
+      await press(window, 'We also need');
+      const options = window.getByLabel('Predefined values');
+      await options.fill(`${await options.inputValue()};${option}`);
+    }
+    for (const window of [page, other]) await save(window, 'The form has been saved');
+    await page.reload();
+    for (const name of ['A cushion', 'A blanket']) await expect(page.getByLabel(name)).toBeVisible();
   });
 });
 

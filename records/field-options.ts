@@ -9,8 +9,7 @@ interface FieldOption {
 
 /** The options of a choice field. Blanks belong to them, but nobody could tell what one without a text means. */
 export function fieldOptions({ predefinedValues }: Pick<FieldSettings, 'predefinedValues'>): FieldOption[] {
-  if (!predefinedValues) return [];
-  const options = predefinedValues.split(';').map((entry) => {
+  const options = predefinedValues.map((entry) => {
     const [text = '', id = text] = entry.split('=');
     return { text, id, entry };
   });

@@ -8,7 +8,7 @@ import { type Field, type FieldGroup, type FieldSettings, FieldType, type FieldV
 type FieldOwner = 'appletObjectForm' | 'classification';
 
 export type StoredField<O extends FieldOwner> = Record<`${O}FieldId` | `${O}FieldGroupId`, number> & {
-  [K in keyof FieldSettings]?: FieldSettings[K] | null;
+  [K in keyof FieldSettings]?: (K extends 'predefinedValues' ? string : FieldSettings[K]) | null;
 };
 export type StoredFieldGroup<O extends FieldOwner> = Record<`${O}Id` | `${O}FieldGroupId`, number> & {
   name: string;
@@ -30,7 +30,7 @@ const EMPTY: FieldSettings = {
   description: '',
   fieldType: FieldType.Text,
   isRequired: false,
-  predefinedValues: '',
+  predefinedValues: [],
   minCharCount: null,
   maxCharCount: null,
   minValue: null,
@@ -47,10 +47,14 @@ export function newField(fieldId: number, settings: Partial<FieldSettings>): Fie
   return { ...EMPTY, ...settings, fieldId };
 }
 
+/** Options are stored and typed as "Inside;Outside". */
+export const readOptions = (text: string | null | undefined): string[] => (text ? text.split(';') : []);
+
 export function readField<O extends FieldOwner>(owner: O, stored: StoredField<O>): Field {
   const given = stored as Partial<FieldSettings>;
   const settings = Object.entries(EMPTY).map(([key, empty]) => [key, given[key as keyof FieldSettings] ?? empty]);
-  return newField(stored[`${owner}FieldId`], Object.fromEntries(settings));
+  const predefinedValues = readOptions(stored.predefinedValues);
+  return newField(stored[`${owner}FieldId`], { ...Object.fromEntries(settings), predefinedValues });
 }
 export function readFieldGroups<O extends FieldOwner>(
   owner: O,
@@ -71,10 +75,11 @@ export function writeFieldGroups<O extends FieldOwner>(
 ): StoredFieldGroup<O>[] {
   return groups.map(({ fieldGroupId, name, sortOrder, fields }) => {
     const groupId = Math.max(0, fieldGroupId);
-    const stored = fields.map(({ fieldId, ...settings }) => ({
+    const stored = fields.map(({ fieldId, predefinedValues, ...settings }) => ({
       [`${owner}FieldGroupId`]: groupId,
       [`${owner}FieldId`]: Math.max(0, fieldId),
       ...settings,
+      predefinedValues: predefinedValues.join(';'),
     }));
     const ids = { [`${owner}FieldGroupId`]: groupId, [`${owner}Id`]: ownerId };
     return { ...ids, name, sortOrder, fields: stored } as unknown as StoredFieldGroup<O>;

@@ -11,7 +11,7 @@ describe('what is wrong with a value', () => {
   it.each([
     [field(FieldType.Text, { isRequired: true }), '', ['required']],
     [field(FieldType.Text, { isRequired: true, minCharCount: 3 }), '  ', ['required']],
-    [field(FieldType.SingleChoice, { isRequired: true, predefinedValues: 'Yes;No' }), '', ['required']],
+    [field(FieldType.SingleChoice, { isRequired: true, predefinedValues: ['Yes', 'No'] }), '', ['required']],
     [field(FieldType.SingleChoice, { isRequired: true }), '', []],
     [field(FieldType.Text, { minCharCount: 3, maxCharCount: 4 }), '', []],
     [field(FieldType.Text, { minCharCount: 3, maxCharCount: 4 }), 'ab', ['length']],
@@ -58,13 +58,13 @@ it.each([
   [FieldType.SingleChoice, '5', 'Good=5'],
   [FieldType.MultipleChoice, 'Bad, I fear,Good=5', 'Bad, I fear,Good=5'],
 ])('begins with a default only where its question can show it: %# "%s"', (fieldType, defaultValue, value) => {
-  const settings = { defaultValue, predefinedValues: 'Bad, I fear;Good=5' };
+  const settings = { defaultValue, predefinedValues: ['Bad, I fear', 'Good=5'] };
   expect(firstValue(field(fieldType, settings))).toBe(value);
 });
 
 describe('options', () => {
   it('have a text and an id, and are kept as they were written', () => {
-    expect(fieldOptions({ predefinedValues: 'Bad=0;Good=5=6; Best;;=7' })).toEqual([
+    expect(fieldOptions({ predefinedValues: ['Bad=0', 'Good=5=6', ' Best', '', '=7'] })).toEqual([
       { text: 'Bad', id: '0', entry: 'Bad=0' },
       { text: 'Good', id: '5', entry: 'Good=5=6' },
       { text: ' Best', id: ' Best', entry: ' Best' },
@@ -81,14 +81,14 @@ describe('options', () => {
   });
 
   it('are known whole and by their ids', () => {
-    const rating = field(FieldType.MultipleChoice, { predefinedValues: 'Bad=0;Good=1;Best=10' });
+    const rating = field(FieldType.MultipleChoice, { predefinedValues: ['Bad=0', 'Good=1', 'Best=10'] });
     expect(chosenOptions(rating, '10,Bad=0,other').map(({ text }) => text)).toEqual(['Best', 'Bad', 'other']);
     expect(shownOptions(rating, '10,Bad=0,other').map(({ text }) => text)).toEqual(['Bad', 'Best']);
   });
 });
 
 describe('a rule', () => {
-  const rating = { predefinedValues: 'Bad=0;Good=1;Best=10' };
+  const rating = { predefinedValues: ['Bad=0', 'Good=1', 'Best=10'] };
   const midnight = new Date(2027, 4, 1).toISOString();
   const at = (day: number, hour: number) => new Date(2027, 4, day, hour).toISOString();
 

@@ -20,8 +20,8 @@ export interface FieldSettings {
   description: string;
   fieldType: FieldType;
   isRequired: boolean;
-  /** The options of a choice: "Inside;Outside", or with ids "Bad=0;Excellent=5". */
-  predefinedValues: string;
+  /** The options of a choice: "Inside", or with an id "Excellent=5". */
+  predefinedValues: string[];
   minCharCount: number | null;
   maxCharCount: number | null;
   minValue: number | null;
@@ -76,7 +76,8 @@ const URL = /^(ftp|https?):\/\/\S+$/;
 
 /** What is wrong with a value. An empty one, or one of blanks, is only ever missing, and never where there is nothing to choose from. */
 export function fieldProblems(field: FieldSettings, value: string): FieldProblem[] {
-  if (!value.trim()) return field.isRequired && !(isChoice(field) && !field.predefinedValues) ? ['required'] : [];
+  if (!value.trim())
+    return field.isRequired && !(isChoice(field) && !field.predefinedValues.length) ? ['required'] : [];
   const { fieldType, minCharCount, maxCharCount, minValue, maxValue } = field;
   const problems: FieldProblem[] = [];
   if ((minCharCount && value.length < minCharCount) || (maxCharCount && value.length > maxCharCount)) {

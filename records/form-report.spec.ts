@@ -3,7 +3,7 @@ import { newField } from './field-records';
 import { countAnswers, figuresOf, isWithin } from './form-report';
 
 const field = (fieldType: FieldType, settings: Partial<FieldSettings> = {}) => newField(1, { fieldType, ...settings });
-const drinks = { predefinedValues: 'Water=0;Tea, black=1;Coffee=2' };
+const drinks = { predefinedValues: ['Water=0', 'Tea, black=1', 'Coffee=2'] };
 
 it('counts the last day of a period as a whole', () => {
   const [first, last] = [new Date(2027, 4, 1), new Date(2027, 4, 3)].map((date) => date.toISOString());

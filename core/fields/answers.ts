@@ -21,7 +21,9 @@ import {
   type FieldValue,
   inOrder,
 } from '@velko/records/field';
+import { chosenOptions } from '@velko/records/field-options';
 import { firstValue } from '@velko/records/first-value';
+import { merged } from '../panes/merged';
 
 interface Question {
   readonly field: Field;
@@ -99,15 +101,26 @@ export function answers({ groups, stored, draft, showsHidden, isReadOnly, keepsI
   /** What a save is storing. */
   let sent: Readonly<Record<string, string | null>> | undefined;
   const isSince = (id: string, value: string | null) => !!sent && value !== sent[id];
+  /** Two may tick options of one question at the same time: each keeps their own. */
+  function withOthers(id: string, own: string | null, before?: string | null, now?: string): string | null {
+    const field = fields().get(id);
+    if (field?.fieldType !== FieldType.MultipleChoice) return own;
+    const read = (value?: string | null) =>
+      chosenOptions(field, value ?? '').map((option) => (keepsIds ? option.id : option.entry));
+    return merged(read(own), read(before), read(now)).join(',');
+  }
   /** Answers by the ids of their fields. */
   const values = linkedSignal<ReadonlyMap<string, string>, Readonly<Record<string, string | null>>>({
     source: first,
     computation(now, before) {
       const given = before
         ? // What was changed back during the save is a change again.
-          Object.entries(before.value).filter(
-            ([id, value]) => (value ?? '') !== before.source.get(id) || isSince(id, value),
-          )
+          Object.entries(before.value)
+            .filter(([id, value]) => (value ?? '') !== before.source.get(id) || isSince(id, value))
+            .map(([id, value]) => {
+              const known = sent ? sent[id] : before.source.get(id);
+              return [id, withOthers(id, value, known, now.get(id))] as const;
+            })
         : (draft?.() ?? []).map((answer) => [key(answer), answer.value] as const);
       return { ...Object.fromEntries(now), ...Object.fromEntries(given.filter(([id]) => now.has(id))) };
     },

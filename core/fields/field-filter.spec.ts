@@ -17,7 +17,7 @@ const groups: FieldGroup[] = [
     sortOrder: 1,
     fields: [
       newField(1, { name: 'Name', isSearchable: true }),
-      newField(2, { name: 'Place', fieldType: 8, predefinedValues: 'Inside=0;Outside=1', isSearchable: true }),
+      newField(2, { name: 'Place', fieldType: 8, predefinedValues: ['Inside=0', 'Outside=1'], isSearchable: true }),
       newField(3, { name: 'Day', fieldType: 6, isSearchable: true }),
       newField(4, { name: 'Picture', fieldType: 10 }),
     ],

@@ -91,7 +91,11 @@ it('keeps a day as its noon, and a moment that nobody touches as it came', async
 it('ticks options in any order, and takes back one that holds a comma', async () => {
   stored.set([{ fieldId: 1, valueId: 7, value: 'Tea, black' }]);
   await openForm(
-    group(1, field(1, 9, { predefinedValues: 'Tea;Tea, black;Coffee=2' }), field(2, 8, { predefinedValues: 'Yes;No' })),
+    group(
+      1,
+      field(1, 9, { predefinedValues: ['Tea', 'Tea, black', 'Coffee=2'] }),
+      field(2, 8, { predefinedValues: ['Yes', 'No'] }),
+    ),
   );
   await userEvent.click(screen.getByLabelText('Coffee=2'));
   await userEvent.click(screen.getByLabelText('Tea'));
@@ -101,9 +105,20 @@ it('ticks options in any order, and takes back one that holds a comma', async ()
   expect(sent()).toEqual({ 1: 'Coffee=2,Tea', 2: 'No' });
 });
 
+it('keeps what others have ticked in the same question meanwhile', async () => {
+  const isStored = (value: string) => stored.set([{ fieldId: 1, valueId: 7, value }]);
+  isStored('Milk');
+  await openForm(group(1, field(1, 9, { predefinedValues: ['Milk', 'Nuts, all', 'Gluten'] })));
+  await userEvent.click(screen.getByLabelText('Nuts, all'));
+  isStored('Milk,Gluten');
+  expect(sent()).toEqual({ 1: 'Milk,Nuts, all,Gluten' });
+  isStored('Gluten');
+  expect(sent()).toEqual({ 1: 'Nuts, all,Gluten' });
+});
+
 it('shows an answer whose option is no longer offered', async () => {
   stored.set([{ fieldId: 1, valueId: 7, value: 'Milk' }]);
-  await openForm(group(1, field(1, 8, { predefinedValues: 'Tea;Coffee' })));
+  await openForm(group(1, field(1, 8, { predefinedValues: ['Tea', 'Coffee'] })));
   expect(screen.getByLabelText<HTMLInputElement>('Milk').checked).toBe(true);
   expect(screen.getAllByRole('radio')).toHaveLength(3);
 });

@@ -2,6 +2,7 @@ import { afterNextRender, Component, computed, inject, Injector, input, signal }
 import { type FieldTree, FormField } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CURRENT, type Field, FieldType, isChoice, isDate } from '@velko/records/field';
+import { readOptions } from '@velko/records/field-records';
 import { CheckControlComponent } from '../forms/check-control.component';
 import { FormFieldComponent } from '../forms/form-field.component';
 import { HelpButtonComponent } from '../forms/help-button.component';
@@ -65,6 +66,9 @@ export class FieldSettingsComponent {
     this.field()
       .defaultValue()
       .value.set(isCurrent ? CURRENT : '');
+  }
+  protected onOptions(text: string): void {
+    this.field().predefinedValues().value.set(readOptions(text));
   }
   protected onFeedPart(part: string): void {
     this.field().rssField().value.set(Number(part));

@@ -12,7 +12,7 @@ import { unsavedWork } from '@velko/core/panes/unsaved-work.service';
 import { TabFrameComponent } from '@velko/core/panes/tab-frame.component';
 import { backToList } from '@velko/core/routing/back-to-list';
 import { breadCrumbs } from '@velko/core/routing/breadcrumbs.service';
-import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
+import { FormContentDetailComponent, type FormEntry, type ReadEntry } from '../shared/form-content-detail.component';
 import { FormContentService } from '../shared/form-content.service';
 import { FormsService } from '../shared/forms.service';
 import { ownForm } from '../shared/own-form';
@@ -57,6 +57,7 @@ export class FormContentComponent {
     { path: 'edit', name: 'form-content.component.ts.Edit', icon: 'fa-edit' },
     { path: 'properties', name: 'form-content.component.ts.Properties', icon: 'fa-bars' },
   ];
+  protected readonly readAgain: ReadEntry = (guid) => this.service.get(guid);
   protected readonly canEdit = computed(() => this.area.hasPermission(this.content.isNew() ? 'create' : 'edit'));
 
   private readonly detail = viewChild(FormContentDetailComponent);

@@ -26,6 +26,8 @@ const DELETED =
 
 /** An entry on its way: a stored one, or a new one that has its form only. */
 export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: AppletObjectForm };
+/** How the host reads a stored entry, by its guid, as it is by now. */
+export type ReadEntry = (guid: string) => Promise<Partial<AppletObjectFormContent> | undefined>;
 
 /**
  * The entry form: all that a form asks, to be answered and saved. Its host has the buttons, and makes it anew for another
@@ -45,6 +47,8 @@ export class FormContentDetailComponent {
   private readonly isUploading = inject(OwnUploads).isUploading;
 
   readonly content = model.required<FormEntry>();
+  /** Others correct stored entries too. */
+  readonly readAgain = input<ReadEntry>();
   /** Answers that this device has kept. */
   readonly draft = input<readonly FieldValue[]>([]);
   readonly showHiddenFields = input(false);
@@ -110,12 +114,13 @@ export class FormContentDetailComponent {
 
   private async store(): Promise<string | undefined> {
     const { appletObjectFormContentGuid } = this.content();
+    if (appletObjectFormContentGuid) this.takeOver(await this.readAgain()?.(appletObjectFormContentGuid));
     const entry = { ...this.body(), appletObjectFormContentGuid };
     const storing = this.contents.save(entry, this.body(this.answers.changes()));
     await this.answers.settle(storing.then((stored) => this.takeOver(stored)));
     return (await storing).appletObjectFormContentGuid;
   }
-  private takeOver(stored: Partial<AppletObjectFormContent>): void {
+  private takeOver(stored?: Partial<AppletObjectFormContent>): void {
     if (!this.isGone()) this.content.update((content) => ({ ...content, ...stored, form: content.form }));
   }
 }

@@ -41,6 +41,7 @@ import { filterEntries, type FilterRule, hasSearchFields } from '@velko/records/
 import { type ContentFilterRule, readFieldGroups } from '@velko/records/field-records';
 import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
 import { type Entry, newestFirst } from '../shared/entries';
+import type { ReadEntry } from '../shared/form-content-detail.component';
 import { FormContentService } from '../shared/form-content.service';
 import { SendCopyComponent } from './send-copy.component';
 import { WidgetEntryComponent } from './widget-entry.component';
@@ -140,6 +141,11 @@ export class FormsWidgetComponent {
     [] as AppletObjectFormContent[] | null,
     { keepsLast: (now, before) => now.path.split('?')[0] === before.path.split('?')[0] },
   );
+  /** Visitors may see entries only as the list shows them. */
+  protected readonly readAgain: ReadEntry = async (guid) => {
+    const contents = await this.reads.get<AppletObjectFormContent[]>(this.contentsPath()!);
+    return contents.find((each) => each.appletObjectFormContentGuid === guid);
+  };
   /** Then there is nothing to search, and the way to the first entry is the one thing to see. */
   protected readonly hasNone = computed(() => hasNone(this.contents));
   // What one form was searched for says nothing of the next one.

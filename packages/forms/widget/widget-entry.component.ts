@@ -6,7 +6,7 @@ import { CheckControlComponent } from '@velko/core/forms/check-control.component
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { unsavedWork, type Work } from '@velko/core/panes/unsaved-work.service';
 import type { Applet } from '@velko/records/applet';
-import { FormContentDetailComponent, type FormEntry } from '../shared/form-content-detail.component';
+import { FormContentDetailComponent, type FormEntry, type ReadEntry } from '../shared/form-content-detail.component';
 import { FormContentService } from '../shared/form-content.service';
 import { CopyFieldsComponent } from './copy-fields.component';
 import { type CopyMail, copyMail, NO_MAIL } from '../shared/copy-mail';
@@ -28,6 +28,8 @@ export class WidgetEntryComponent {
   private readonly service = inject(FormContentService);
 
   readonly content = model.required<FormEntry>();
+  /** For a stored one. */
+  readonly readAgain = input<ReadEntry>();
   readonly applet = input<Applet>();
   readonly viewModeFieldGroups = input<GroupViewMode>('');
   readonly allowTempSave = input(false);
