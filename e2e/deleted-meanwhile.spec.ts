@@ -14,24 +14,57 @@ async function remove(owner: Page, name: string): Promise<void> {
 
 test.beforeEach(({ signInAs }) => signInAs('astrid'));
 
-test('whoever fills in a form that is deleted meanwhile is told, and keeps what was written', async ({
-  page,
-  context,
-  addresses,
-}) => {
+async function bookTable(page: Page): Promise<void> {
   await page.goto('#/harbour-cafe/book-a-table');
   await page.getByLabel('When do you come?').fill('2027-02-01 18:00');
   await page.getByLabel('How many are you?').fill('3');
   await page.getByLabel('Inside').check();
   await page.getByLabel('Name', { exact: true }).fill('Kim');
   await page.getByLabel('E-mail address').fill('kim@example.com');
+}
 
+test('whoever fills in a form that is deleted meanwhile is told, and keeps what was written', async ({
+  page,
+  context,
+  addresses,
+}) => {
+  await bookTable(page);
   const owner = await context.newPage();
   await openList(owner, addresses.admin, await findApplet(page, addresses, 'harbour-cafe'), 'forms');
   await remove(owner, 'Book a table');
   await press(page, 'Submit');
   await expect(page.getByRole('alert')).toContainText('This form has been deleted meanwhile');
   await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Kim');
+});
+
+test('whoever answers a question that is deleted meanwhile sees the new form, with what was written', async ({
+  page,
+  context,
+  addresses,
+}) => {
+  await bookTable(page);
+  const message = page.getByLabel('Message', { exact: true });
+  await message.fill('We come by boat.');
+
+  const owner = await context.newPage();
+  await openList(owner, addresses.admin, await findApplet(page, addresses, 'harbour-cafe'), 'forms');
+  await owner.locator('list-item', { hasText: 'Book a table' }).getByTitle('Design').click();
+  await press(owner, 'About you');
+  await owner.locator('.panel-entry', { hasText: 'Message' }).getByTitle('Delete').click();
+  await press(owner, 'Save');
+  await press(owner, 'OK');
+  await expect(owner.getByText('The form has been saved')).toBeVisible();
+
+  await press(page, 'Submit');
+  await expect(page.getByRole('alert')).toContainText('no longer asks all that you have answered');
+  await expect(message).toHaveCount(0);
+  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('Kim');
+  await press(page, 'Submit');
+  await expect(page.getByRole('dialog')).toContainText('Thank you');
+  await press(page, 'OK');
+  // The next one begins with the new questions, too.
+  await expect(page.getByLabel('Name', { exact: true })).toHaveValue('');
+  await expect(message).toHaveCount(0);
 });
 
 test('whoever buys an article that is deleted meanwhile learns why the cart is empty', async ({

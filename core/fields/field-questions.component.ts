@@ -6,6 +6,7 @@ import {
   inject,
   Injector,
   input,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -38,8 +39,8 @@ export class FieldQuestionsComponent {
 
   protected readonly id = `questions-${++count}`;
   protected readonly groups = computed(() => this.answers().groups());
-  /** The position of the group that is open in steps. */
-  protected readonly step = signal(0);
+  /** The position of the group that is open in steps. With another number of groups it is another form. */
+  protected readonly step = linkedSignal({ source: () => this.groups().length, computation: () => 0 });
   /** The positions of the panels that are open. */
   private readonly open = signal<readonly number[]>([0]);
   /** In steps there is one. */

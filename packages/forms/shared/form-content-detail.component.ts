@@ -23,6 +23,8 @@ const LOST =
   'form-content-detail.component.ts.No contact with the server. Perhaps the form has arrived all the same: sent again, it may arrive twice.';
 const DELETED =
   'form-content-detail.component.ts.This form has been deleted meanwhile and takes no more answers. What you have written still stands here.';
+const CHANGED =
+  'form-content-detail.component.ts.This form has been changed meanwhile, and no longer asks all that you have answered. Look through it, and send it again.';
 
 /** An entry on its way: a stored one, or a new one that has its form only. */
 export type FormEntry = Partial<AppletObjectFormContent> & { readonly form: AppletObjectForm };
@@ -116,9 +118,18 @@ export class FormContentDetailComponent {
     const { appletObjectFormContentGuid } = this.content();
     if (appletObjectFormContentGuid) this.takeOver(await this.readAgain()?.(appletObjectFormContentGuid));
     const entry = { ...this.body(), appletObjectFormContentGuid };
-    const storing = this.contents.save(entry, this.body(this.answers.changes()));
+    const storing = this.contents
+      .save(entry, this.body(this.answers.changes()))
+      .catch((failure: unknown) => this.onRefused(failure));
     await this.answers.settle(storing.then((stored) => this.takeOver(stored)));
     return (await storing).appletObjectFormContentGuid;
+  }
+  /** Where a question is gone that was answered here, the new form stands in place of the old one, with all other answers. */
+  private async onRefused(failure: unknown): Promise<never> {
+    if (!(failure instanceof ApiFailure) || failure.status !== 409) throw failure;
+    const form = await this.contents.getForm(this.content().form.appletObjectFormGuid);
+    this.content.update((content) => ({ ...content, form }));
+    throw new Error(CHANGED);
   }
   private takeOver(stored?: Partial<AppletObjectFormContent>): void {
     if (!this.isGone()) this.content.update((content) => ({ ...content, ...stored, form: content.form }));

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import { address } from '@velko/core/api/address';
+import { address, query } from '@velko/core/api/address';
 import { RecordClient } from '@velko/core/api/record-client';
-import type { AppletObjectFormContent } from '@velko/records/form';
+import type { AppletObjectForm, AppletObjectFormContent } from '@velko/records/form';
 import { inPascalCase } from '@velko/records/key-case';
 
 interface Forwarding {
@@ -29,6 +29,11 @@ export class FormContentService extends RecordClient<AppletObjectFormContent, 'a
   }
   override get(contentGuid: string): Promise<AppletObjectFormContent> {
     return super.get(contentGuid, 'Form,Form.FieldGroups,Form.FieldGroups.Fields,Values,Values.Field');
+  }
+  /** What the form asks by now. */
+  getForm(formGuid: string): Promise<AppletObjectForm> {
+    const includes = 'FieldGroups,FieldGroups.Fields';
+    return this.api.get(address`api/appletobjectforms/details/${formGuid}` + query({ includes }));
   }
   getContentPdf(contentGuid: string): Promise<Blob> {
     return this.api.getBlob(address`api/appletobjectformcontent/details/pdf/${contentGuid}`);

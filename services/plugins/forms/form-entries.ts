@@ -118,12 +118,16 @@ export function refuse(call: Call): never {
   throw new Refusal(403, 'You have no right to do this');
 }
 
-/** A visitor may have answered a field that its designer has taken away meanwhile. */
+/**
+ * A visitor may have answered a field that its designer has taken away meanwhile. Nobody would read the answer: it must not
+ * seem to have arrived.
+ */
 export function dropStrayValues(content: Json, api: Records): Json {
   const form = api.get('appletobjectforms', content['appletObjectFormId'])!;
   const ids = new Set<unknown>(fieldsOf(groupsOf(form, api)).map(({ fieldId }) => fieldId));
   const values = (content['values'] as Json[]).filter((value) => {
     const isKnown = ids.has(value['appletObjectFormFieldId']);
+    if (!isKnown && value['value']) throw new Refusal(409, 'The form no longer asks all of this');
     if (!isKnown) api.drop('appletobjectformcontentvalues', value);
     return isKnown;
   });

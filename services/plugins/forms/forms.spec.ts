@@ -134,7 +134,7 @@ it('tells each subscriber of the entries that concern them', () => {
   expect(letters().slice(3)).toEqual(['astrid@example.com']);
   setActive(true);
   deletePlace();
-  answer(undefined);
+  answer(undefined, '');
   expect(letters().slice(4)).toEqual(['astrid@example.com']);
 });
 
@@ -176,10 +176,14 @@ it('leads the readers of letters and documents to the files that were sent', () 
 });
 
 it('keeps answers that a body leaves out, and none to fields of other forms', () => {
-  const entry = ask(undefined, 'POST', 'appletobjectformcontent', {
-    AppletObjectFormId: 1,
-    Values: [...values('Quay=1'), { AppletObjectFormFieldId: 77, Value: 'stray' }],
-  }) as Json;
+  const send = (Value: string) =>
+    ask(undefined, 'POST', 'appletobjectformcontent', {
+      AppletObjectFormId: 1,
+      Values: [...values('Quay=1'), { AppletObjectFormFieldId: 77, Value }],
+    });
+  // An answer that nobody could read must not seem to have arrived.
+  expect([send('stray'), api.all('appletobjectformcontent')]).toEqual([409, []]);
+  const entry = send('') as Json;
   const guid = entry['appletObjectFormContentGuid'];
   api.put('appletobjectforms', { appletObjectFormId: 9, appletId: 1 });
   const change = { AppletObjectFormId: 9, Values: [{ AppletObjectFormFieldId: 1, Value: 7 }] };
