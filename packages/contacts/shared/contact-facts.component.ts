@@ -61,7 +61,7 @@ const SHORT_TEXTS: Partial<Record<ContactField, string>> = {
       --file-height: 3rem;
     }
   `,
-  host: { class: 'facts' },
+  host: { class: 'facts', '[class.many]': 'hasMany()' },
 })
 export class ContactFactsComponent {
   private readonly locale = inject(LOCALE_ID);
@@ -84,6 +84,8 @@ export class ContactFactsComponent {
     ...this.fields().flatMap((field) => this.factOf(field) ?? []),
     ...this.customFacts(),
   ]);
+  /** More than have room beside a name. */
+  protected readonly hasMany = computed(() => this.facts().filter(({ isAddress }) => !isAddress).length > 3);
 
   constructor() {
     inject(KitStyles);
