@@ -11,7 +11,7 @@ const entry = (values: Record<number, string>) => {
     appletObjectFormContentId: 7,
     appletObjectFormContentGuid: 'e',
     appletObjectFormId: 1,
-    createdDate: '2027-01-01T08:00:00Z',
+    createdDate: new Date(2027, 0, 1, 8).toISOString(),
     filesBaseUrl: 'https://files.example/e',
     values: Object.entries(values).map(([id, value]) => ({
       appletObjectFormContentValueId: 1,
@@ -42,8 +42,8 @@ it('gives each field a column of its own, also one that is called as a date', ()
     ['Id (2)', 'x'],
     ['Picture', 'https://elsewhere.example/a.png'],
     ['2027', ''],
-    ['Created (2)', '2027-01-01T08:00:00Z'],
-    ['Last modified', undefined],
+    ['Created (2)', '2027-01-01 08:00'],
+    ['Last modified', ''],
   ]);
   expect(rows[1]!.get('Picture')).toBe('https://files.example/e/http.pdf');
 });

@@ -61,8 +61,8 @@ export function exportRows(groups: readonly FieldGroup[], entries: readonly Entr
     return new Map<string, ExcelCell>([
       [id, content.appletObjectFormContentId],
       ...cells,
-      [created, content.createdDate],
-      [modified, content.lastModifiedDate],
+      [created, writeMoment(content.createdDate, true)],
+      [modified, writeMoment(content.lastModifiedDate, true)],
     ]);
   });
 }
