@@ -41,7 +41,7 @@ const services = await createServices({
   identity,
   identityPath: '/signin',
   uploads: resolve(DATA || 'tmp', `uploads${DATA ? '' : port}`),
-  places: { app: at(0), admin: at(100), origin: at(200) },
+  places: { app: at(0), admin: at(100), origin },
   heard: (request) => heard?.(request),
 });
 if (TEST === '1') heard = addTestDoor(services, api, identity, fill);
