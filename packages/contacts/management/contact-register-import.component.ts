@@ -50,7 +50,8 @@ export class ContactRegisterImportComponent {
   }
   protected async onDownloadContactPersonImportTemplate(): Promise<void> {
     const row = new Map(PERSON_COLUMNS.map((title) => [title, '']));
-    await this.excel.exportAsExcelFile([row], await this.fileName(), textColumns([]));
+    const texts = PERSON_COLUMNS.filter((title) => !title.endsWith('Date'));
+    await this.excel.exportAsExcelFile([row], await this.fileName(), texts);
   }
   private async fileName(): Promise<string> {
     return `${this.open.register.record().name}_${await this.translation.get('contact-register-import.component.ts.Template')}`;
