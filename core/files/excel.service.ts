@@ -7,7 +7,7 @@ export type ExcelRow = ReadonlyMap<string, ExcelCell>;
 const TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet;charset=UTF-8';
 /** In characters. The library describes only columns that have one. */
 const TEXT_WIDTH = 16;
-/** Rows that nobody has written yet take their column's style: that of the first titles, which is the first in the book. */
+/** Rows that are still empty take the style of their column. The first one in the book is that of these columns' titles. */
 const textColumns = {
   files: {
     transform: {

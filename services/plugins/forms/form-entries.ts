@@ -119,8 +119,8 @@ export function refuse(call: Call): never {
 }
 
 /**
- * A visitor may have answered a field that its designer has taken away meanwhile. Nobody would read the answer: it must not
- * seem to have arrived.
+ * A visitor may have been shown a field that its designer has taken away meanwhile. Only an empty value is dropped: nobody
+ * would read an answer, which must not seem to have arrived.
  */
 export function dropStrayValues(content: Json, api: Records): Json {
   const form = api.get('appletobjectforms', content['appletObjectFormId'])!;
