@@ -251,4 +251,11 @@ test('after the day the time is typed at once: nobody books a table for midnight
   await page.keyboard.type('1830');
   await page.keyboard.press('Enter');
   await expect(page.getByLabel('When do you come?')).toHaveValue(/-15 18:30$/);
+
+  // A phone held sideways shows all of it, too.
+  await page.setViewportSize({ width: 667, height: 375 });
+  await page.getByRole('button', { name: 'Show calendar' }).first().click();
+  for (const part of [page.getByLabel('Time'), page.getByRole('button', { name: 'OK' })]) {
+    await expect(part).toBeInViewport({ ratio: 1 });
+  }
 });

@@ -223,6 +223,12 @@ test('the panel of a widget with many settings keeps "Close" in view', async ({ 
   await page.getByLabel('Contact register').selectOption('Guests');
   await expect(page.getByLabel('Show contacts')).toBeVisible();
   await expect(button(page, 'Close')).toBeInViewport({ ratio: 1 });
+
+  // Held sideways a phone has room for the settings, too.
+  await page.setViewportSize({ width: 667, height: 375 });
+  for (const part of [page.getByLabel('Contact register'), button(page, 'Close')]) {
+    await expect(part).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test('a form is answered in the preview as visitors do', async ({ page, addresses, door, signInAs }) => {
