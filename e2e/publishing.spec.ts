@@ -120,6 +120,15 @@ test('a domain typed in the admin shows the applet at its root, and "Open applet
   await expect((await opened).getByRole('link', { name: 'Hitta hit' }).first()).toHaveAttribute('href', '#/hitta-hit');
 });
 
+test('on a phone a channel that is opened shows what it holds', async ({ page, addresses, signInAs }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await signInAs('astrid');
+  const { applet } = await lotsen(page, addresses);
+  await page.goto(`${addresses.admin}${applet}/publishing`);
+  await page.getByRole('button', { name: 'Facebook' }).click();
+  await expect(page.getByRole('link', { name: 'General' }).last()).toBeInViewport({ ratio: 1 });
+});
+
 test('the code for the wall opens what it was made for', async ({ page, addresses, signInAs }) => {
   await signInAs('astrid');
   const { applet, object } = await lotsen(page, addresses);

@@ -1,5 +1,6 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
+  afterNextRender,
   afterRenderEffect,
   booleanAttribute,
   Component,
@@ -7,6 +8,7 @@ import {
   DestroyRef,
   ElementRef,
   inject,
+  Injector,
   input,
   linkedSignal,
   signal,
@@ -45,6 +47,8 @@ export interface TabSection {
   templateUrl: './tab-frame.component.html',
 })
 export class TabFrameComponent {
+  private readonly injector = inject(Injector);
+
   readonly tabs = input.required<readonly (Tab | TabSection)[]>();
   /** The address that the tabs' own segments follow. */
   readonly url = input.required<string>();
@@ -92,7 +96,10 @@ export class TabFrameComponent {
     });
   }
 
-  protected onToggle({ name }: TabSection): void {
+  protected onToggle({ name }: TabSection, section: HTMLElement): void {
     this.openSections.update((open) => toggled(open, name));
+    // On a phone its tabs follow it in the line, and may lie beyond the edge.
+    const read = () => section.scrollIntoView({ block: 'nearest', inline: 'start' });
+    if (this.openSections().has(name)) afterNextRender({ read }, { injector: this.injector });
   }
 }
