@@ -253,6 +253,13 @@ test.describe('on a phone', () => {
     await expect(button(page, 'Back')).toHaveCount(0);
     await widget(page).getByRole('button', { name: 'Actions' }).first().click();
     await step(page, 'Sign').click();
+    await sign(page).click();
+    await expect(toast(page, 'The activity has been signed')).toBeVisible();
+    await widget(page).getByRole('button', { name: 'Actions' }).first().click();
+    await expect(step(page, 'Delegate')).toBeVisible();
+    for (const entry of await menu(page).locator('> button').all()) {
+      await entry.click({ trial: true, timeout: 1000 }); // the message lies over none of them
+    }
     await page.goBack();
     await expect(menu(page)).toHaveCount(0);
     await expect(page).toHaveURL(/staff$/);
