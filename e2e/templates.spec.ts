@@ -18,6 +18,8 @@ function findFaults(): string[] {
   if (scrollWidth > clientWidth) faults.push(`wider than the screen by ${scrollWidth - clientWidth} px`);
   for (const { naturalWidth, src } of document.images) if (!naturalWidth) faults.push(`no picture ${src}`);
   if (document.querySelector('loader') || !document.querySelector('.template-container > *')) faults.push('loading');
+  const side = document.querySelector('.navbar-static-side');
+  if (side && side.scrollWidth > side.clientWidth) faults.push('names are cut off in the side navigation');
   const title = document.querySelector('#applet h1:not(tv-player *)');
   if (title) {
     title.scrollIntoView({ block: 'center' });
@@ -36,7 +38,7 @@ test('an applet that is still bare has its menu on every screen, beside its word
   const content = `<h1>Welcome</h1><table><tbody><tr>${row}</tr></tbody></table>`;
   const widgets = [{ widgetId: 1, targetContainer: 'Container1', sortOrder: 1, settings: { textName: 'a' } }];
   const objects = [{ name: 'Home', url: 'home', layoutTemplateId: 11, texts: [{ name: 'a', content }], widgets }];
-  const settings = { navigation: true, navigationMenu: true, topnavbar: true };
+  const settings = { navigation: true, navigationLogoMenu: true, navigationMenu: true, topnavbar: true };
   const templates = applets.map((_, index) => ({
     layoutTemplateId: 91 + index,
     settings: { ...settings, cssFile: `applet${index + 1}.css` },
@@ -44,7 +46,7 @@ test('an applet that is still bare has its menu on every screen, beside its word
   await door.put({
     layouttemplates: templates,
     applets: templates.map(({ layoutTemplateId: webLayoutTemplateId }, index) => ({
-      name: 'New',
+      name: 'Verksamhetsplaneringsavdelningen',
       url: `new-${index + 1}`,
       subscriptionId: 1,
       objects,
