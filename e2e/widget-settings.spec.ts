@@ -127,6 +127,17 @@ test('what is typed while a text is being saved is the next to be saved', async 
   await expect(page.getByRole('button', { name: 'Save' })).toBeEnabled();
 });
 
+test("a picture's link leads to the site that was typed", async ({ page, addresses, door, signInAs }) => {
+  const texts = [{ name: 'a', content: `<img src="${addresses.services}pictures/cafe-icon.svg" width="90">` }];
+  await signInAs('astrid');
+  await openContent(page, addresses, door, [{ selector: 'text-widget', settings: { textName: 'a' } }], { texts });
+  await edit(page, 1);
+  await page.locator('.jodit-wysiwyg img').dblclick();
+  await page.locator('.jodit-dialog [class*=imageLink]').first().fill('www.example.com');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.locator('.canvas').getByRole('link')).toHaveAttribute('href', 'http://www.example.com');
+});
+
 test("a page that is framed in a text can't take the admin's place while the text is edited", async ({
   page,
   addresses,

@@ -118,10 +118,16 @@ export class RichTextEditorComponent {
     editor.editor.addEventListener('paste', (event) => this.onPaste(event as ClipboardEvent, editor));
     editor.events
       .on('afterGetValueFromEditor', (text: { value: string }) => (text.value = withoutHold(text.value)))
-      .on('afterCopy', (html: string) => (copied = html))
-      .on('applyLink', (_: Jodit, link: HTMLElement) => {
-        link.setAttribute('href', typedAddress(link.getAttribute('href') ?? ''));
-      });
+      .on('afterCopy', (html: string) => (copied = html));
+    // The dialog of a link tells what was typed, that of a picture doesn't.
+    const links = new MutationObserver((changes) => {
+      for (const link of changes.map(({ target }) => target as Element)) {
+        const typed = link.getAttribute('href') ?? '';
+        const address = typedAddress(typed);
+        if (address !== typed) link.setAttribute('href', address);
+      }
+    });
+    links.observe(editor.editor, { subtree: true, attributeFilter: ['href'] });
     // The pictures stand in the text now, or a message says why not.
     editor.events.on('filesWereUploaded', () => {
       report(editor.value);

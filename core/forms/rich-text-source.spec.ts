@@ -25,6 +25,16 @@ it.each([
     pasted: { html: '<p>Open <b>today</b></p>', hasLostPictures: false },
   },
   {
+    from: 'a letter in Arabic',
+    html:
+      '<p dir="RTL" lang="AR-SA">الهاتف <span dir="LTR">+46 70 1</span></p>' +
+      '<p dir="RTL" style="mso-list:l0 level1 lfo1"><span style="mso-list:Ignore">1.</span>حساء</p>',
+    pasted: {
+      html: '<p dir="RTL">الهاتف <span dir="LTR">+46 70 1</span></p><ol dir="rtl"><li>حساء</li></ol>',
+      hasLostPictures: false,
+    },
+  },
+  {
     from: 'another site',
     html: '<a href="https://a.example" onclick="x()" class="btn">More</a><img src="data:image/png;base64,AA=="><img src="https://a.example/b.png" width="20"><br class="Apple-interchange-newline">',
     pasted: {

@@ -8,7 +8,7 @@ const MEANT: Record<string, RegExp> = {
   'text-decoration-line': /^(underline|line-through)$/,
   'text-align': /^(center|right|justify)$/,
 };
-const KEPT = ['href', 'src', 'alt', 'width', 'height', 'colspan', 'rowspan', 'start', 'type', 'style'];
+const KEPT = ['href', 'src', 'alt', 'width', 'height', 'colspan', 'rowspan', 'start', 'type', 'style', 'dir'];
 
 interface Pasted {
   readonly html: string;
@@ -33,7 +33,7 @@ export function pastedHtml(source: string): Pasted {
     element.setAttribute('style', styles.map(([name, value]) => `${name}: ${value}`).join('; '));
     if (!styles.length) element.removeAttribute('style');
     for (const { name } of [...element.attributes]) if (!KEPT.includes(name)) element.removeAttribute(name);
-    if (isPlain || element.matches('font, span:not([style])')) element.replaceWith(...element.childNodes);
+    if (isPlain || element.matches('font, span:not([style], [dir])')) element.replaceWith(...element.childNodes);
   }
   return { html: body.innerHTML, hasLostPictures: !!lost.length };
 }
@@ -53,6 +53,7 @@ function makeLists(body: HTMLElement): void {
     open = open.slice(0, open[level - 1]?.localName === kind ? level : level - 1);
     while (open.length < level) {
       const list = number ? numberedFrom(number) : document.createElement(kind);
+      if (line.dir) list.dir = line.dir;
       const outer = open.at(-1);
       if (outer) (outer.lastElementChild ?? outer).append(list);
       else line.before(list);
