@@ -102,12 +102,17 @@ test('a page whose code cannot be downloaded says so', async ({ page }) => {
   await expect(page.getByText('Please make sure you are online and try again')).toBeVisible();
 });
 
-test('the start page finds applets, and says when there are none or they could not be fetched', async ({ page }) => {
+test('the start page finds applets, and says when there are none or they could not be fetched', async ({
+  page,
+  door,
+}) => {
+  await door.putApplet({ name: '🌻 Solrosen', url: 'solrosen', portal: { publishOnWeb: true } });
   await breakOnce(page, 'applets');
   await page.goto('');
   await page.getByRole('button', { name: 'Try again' }).click();
   const cards = page.getByRole('article');
   await expect(page.getByRole('link', { name: 'Café Lotsen' })).toHaveAttribute('href', /^http:\/\/lotsen\.localhost/);
+  await expect(cards.filter({ hasText: 'Solrosen' }).locator('.initial')).toHaveText('🌻'); // it has no picture
 
   const search = page.getByRole('searchbox', { name: 'Search' });
   for (const term of ['a/b?c#d', 'nordvik']) {

@@ -29,7 +29,7 @@ export function signInPage(people: readonly Person[], language: Language): strin
   const { title, hint, cancel } = texts[language];
   const entries = people.map(
     ({ sub, name, role, picture }) => `<li><a href="?login=${encodeURIComponent(sub)}">
-      ${picture ? `<img src="${escape(picture)}" alt="">` : `<span class="letter">${escape(name.slice(0, 1))}</span>`}
+      ${picture ? `<img src="${escape(picture)}" alt="">` : `<span class="letter">${escape([...name][0])}</span>`}
       <span><b>${escape(name)}</b>${escape(role)}</span></a></li>`,
   );
   const body = `<h1>${title}</h1><p>${hint}</p><ul>${entries.join('')}</ul><a class="cancel" href="?cancel">${cancel}</a>`;

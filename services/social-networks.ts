@@ -74,7 +74,7 @@ function consentPage(title: string, accept: (account: Account) => string, refuse
   const entries = accounts.map((account) => {
     const { name, pages, groups } = account;
     const places = [...pages, ...groups].join(', ');
-    return `<li><a href="${escape(accept(account))}"><span class="letter">${escape(name.slice(0, 1))}</span>
+    return `<li><a href="${escape(accept(account))}"><span class="letter">${escape([...name][0])}</span>
       <span><b>${escape(name)}</b>${escape(places)}</span></a></li>`;
   });
   const body = `<h1>${title}</h1><p>${hint}</p><ul>${entries.join('')}</ul>`;

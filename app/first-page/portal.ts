@@ -31,7 +31,7 @@ function drawApplet(applet: Applet, appUrl: string): HTMLElement {
   const { name, url, domain, coverImageLandscape: cover } = applet;
   const picture = cover
     ? element('img', { src: freshCover(cover), alt: name })
-    : element('span', { className: 'initial', textContent: name.slice(0, 1) });
+    : element('span', { className: 'initial', textContent: [...name][0] });
   if (!cover) Object.assign(picture.style, { background: applet.secondaryColor, color: applet.secondaryTextColor });
   const href = domain?.domain ? domainAddress(domain.domain, appUrl) : `#/${encodeURIComponent(url)}`;
   const label = element('p', { textContent: name });

@@ -62,7 +62,7 @@ export class ListItemComponent {
 
   protected readonly isCard = computed(() => this.frame.view() === 'cards');
   protected readonly hasPicture = computed(() => this.isCard() && this.picture() !== undefined);
-  protected readonly letter = computed(() => this.name().trim().slice(0, 1).toUpperCase());
+  protected readonly letter = computed(() => [...this.name().trim()][0]?.toUpperCase());
 
   protected onDelete(): void {
     if (this.record()) this.frame.shown().delete?.(this.record());
