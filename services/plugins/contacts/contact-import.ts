@@ -66,7 +66,9 @@ function dateOf(cell: Cell): string | undefined {
   const [, day] = /^(.{10})(T00:00:00(\.000Z)?)?$/.exec(text) ?? [];
   if (day) return `${day}T12:00:00.000Z`;
   const hasZone = /(Z|[+-]\d\d:?\d\d)$/.test(text);
-  return new Date(hasZone ? text : momentOf(Date.parse(`${text}Z`))).toISOString();
+  const moment = Date.parse(hasZone ? text : `${text}Z`);
+  if (Number.isNaN(moment)) return undefined; // "2027-01-15 7:00 PM"
+  return new Date(hasZone ? moment : momentOf(moment)).toISOString();
 }
 function typeOf(cell: Cell): ContactType | undefined {
   const types: Record<string, ContactType> = { person: ContactType.Person, company: ContactType.Company };
