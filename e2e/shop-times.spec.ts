@@ -76,7 +76,7 @@ test('a time booked from another time zone is the right one, and taken for every
 
   const kiwi = await openPage('Pacific/Auckland');
   await openArticle(kiwi, 'Kayak for two hours');
-  await kiwi.getByTitle('Next').click();
+  await kiwi.getByTitle('Next').dblclick(); // on a Sunday evening the next week's Monday is half over there
   // Closed on Mondays: these are the Sunday's last ones.
   await expect(kiwi.locator('.day-times', { hasText: 'Mon' }).getByRole('button').first()).toBeVisible();
   await kiwi.close();
