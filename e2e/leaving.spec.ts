@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, findApplet, plugin, save, signOutElsewhere, test } from './fixtures.ts';
+import { type Door, expect, findApplet, openBrowser, plugin, save, signOutElsewhere, test } from './fixtures.ts';
 
 /** An applet of Strandviks Krog with two features and two pages. Answers its address in the admin. */
 async function putApplet(door: Door, fields: object = {}): Promise<string> {
@@ -290,4 +290,39 @@ test('a form outlives a sign-out in another tab, until its visitor gives it up',
   await expect(phone).toHaveValue('070-555 01 99');
   await page.getByRole('button', { name: 'Go on without' }).click();
   await expect(page.getByText('Sign in to see your contacts')).toBeVisible();
+});
+
+test('an applet of another subscription opens with the rights that the person has there, once the page before is left', async ({
+  page,
+  browser,
+  addresses,
+  door,
+  signInAs,
+}) => {
+  const own = await putApplet(door);
+  const member = { subscriptionMemberId: 77, userId: 1, role: 3, invitationAcceptedDate: '2026-01-01T00:00:00Z' };
+  await door.put({ subscriptionmembers: [{ ...member, subscriptionId: 3 }] });
+  const memberPermissions = [{ subscriptionMemberId: 77, read: true }];
+  const other = await putApplet(door, { subscriptionId: 3, name: 'Seglarna', url: 'seglarna', memberPermissions });
+  await signInAs('astrid');
+  await page.goto(`${addresses.admin}${own}/settings/general`);
+  const name = page.getByLabel('Name');
+  const missing = page.getByText('You are missing permission to edit this applet');
+  await name.fill('Bryggan vid kajen');
+
+  await page.goto(`${addresses.admin}${other}/settings/general`);
+  await answer(page, 'Cancel');
+  await save(page, 'have been saved');
+  await page.goto(`${addresses.admin}${other}/settings/general`);
+  await expect(name).toHaveValue('Seglarna');
+  await expect(missing).toBeVisible();
+  await expect(page.locator('.top-bar')).toContainText('Strandviks segelsällskap');
+  await page.goBack();
+  await expect(name).toHaveValue('Bryggan vid kajen');
+  await expect(missing).toBeHidden();
+
+  const maj = await openBrowser(browser); // who belongs to neither
+  await maj.context().addCookies([{ name: 'sample-person', value: 'maj', url: addresses.services }]);
+  await maj.goto(`${addresses.admin}${own}/settings/general`);
+  await expect(maj).toHaveURL(/#\/applets$/);
 });

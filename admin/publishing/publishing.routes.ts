@@ -4,7 +4,7 @@ import { AppletWorkspace } from '../workspace/applet-workspace';
 import { PublishingComponent } from './publishing.component';
 import { publishingPlugins } from './publishing-plugins';
 
-const installed = () => publishingPlugins(inject(AppletWorkspace).found()!);
+const installed = () => publishingPlugins(inject(AppletWorkspace).found().applet!);
 const isInstalled: CanMatchFn = (_route, [segment]) => installed().some(({ url }) => url === segment?.path);
 
 export const publishingRoutes: Routes = [

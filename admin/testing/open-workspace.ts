@@ -37,7 +37,15 @@ export function openWorkspace(
       provideAppInitializer(() => inject(AuthService).user.set({ userId: 1, subscriptionMember } as never)),
     ],
   });
-  const stored = { appletId: 1, appletGuid: 'a1', name: 'Harbour', url: 'harbour', language: 'sv-SE', ...applet };
+  const stored = {
+    appletId: 1,
+    appletGuid: 'a1',
+    subscriptionId: 1,
+    name: 'Harbour',
+    url: 'harbour',
+    language: 'sv-SE',
+    ...applet,
+  };
   const installed = plugins.map(({ selector, rights, name = selector, url = selector, settings }, index) => ({
     appletPluginGuid: `p${index}`,
     pluginId: index,

@@ -27,7 +27,7 @@ it.each([
 
 describe('access grants', () => {
   const isOpen = /“Everybody may read” is on/;
-  const harbour = { appletId: 1, appletGuid: 'a1', name: 'Harbour' };
+  const harbour = { appletId: 1, appletGuid: 'a1', subscriptionId: 1, name: 'Harbour' };
   const omar = {
     appletUserId: 3,
     appletUserGuid: 'u3',
@@ -189,6 +189,7 @@ describe('rights of a member', () => {
     'GET api/applets/details/a1': () => ({
       appletId: 1,
       appletGuid: 'a1',
+      subscriptionId: 1,
       name: 'Harbour',
       subscription: { subscriptionGuid: 's1' },
     }),

@@ -2,7 +2,8 @@ import { computed, inject, Injectable } from '@angular/core';
 import { AppletService } from '@velko/core/applets/applet.service';
 import type { Applet } from '@velko/records/applet';
 import type { AppletPlugin, PermissionRight } from '@velko/records/plugin';
-import { AppletWorkspace } from './applet-workspace';
+import type { SubscriptionMember } from '@velko/records/user';
+import { AppletWorkspace, type FoundApplet } from './applet-workspace';
 import { features } from './features';
 
 /** A part of the applet's page. */
@@ -36,15 +37,15 @@ export class AppletDestinations {
   private readonly rights = inject(AppletService);
   private readonly workspace = inject(AppletWorkspace);
 
-  readonly all = computed(() => (this.workspace.isOpen() ? this.of(this.workspace.applet()) : []));
+  readonly all = computed(() => (this.workspace.isOpen() ? this.of({ applet: this.workspace.applet() }) : []));
 
   /** The installed plug-ins that are open to reading, the groups of several, and the settings. */
-  of(applet: Applet | undefined): Destination[] {
-    return applet ? [...this.ofPlugins(applet), ...this.settings(applet)].filter(hasScreens) : [];
+  of({ applet, member }: FoundApplet): Destination[] {
+    return applet ? [...this.ofPlugins(applet, member), ...this.settings(applet, member)].filter(hasScreens) : [];
   }
 
-  private ofPlugins(applet: Applet): Destination[] {
-    const open = inOrder(applet.plugins).filter(({ plugin }) => this.rights.hasPermission(plugin, 'read'));
+  private ofPlugins(applet: Applet, member?: SubscriptionMember): Destination[] {
+    const open = inOrder(applet.plugins).filter(({ plugin }) => this.rights.hasPermission(plugin, 'read', member));
     const groups = Object.entries(GROUPS).flatMap(([group, shown]): Destination[] => {
       const plugin = open.find(({ kind }) => kind.selector.includes(group))?.plugin;
       return plugin ? [{ ...shown, url: group, feature: group, plugin, hasTile: true }] : [];
@@ -57,8 +58,8 @@ export class AppletDestinations {
       });
     return [...own, ...groups];
   }
-  private settings(applet: Applet): Destination[] {
-    const may = (...any: PermissionRight[]) => any.some((right) => this.rights.hasPermission(applet, right));
+  private settings(applet: Applet, member?: SubscriptionMember): Destination[] {
+    const may = (...any: PermissionRight[]) => any.some((right) => this.rights.hasPermission(applet, right, member));
     if (!may('read', 'edit', 'delete')) return [];
     const name = 'applet-detail.component.html.Settings';
     return [{ url: 'settings', name, icon: 'fa-cog', feature: 'settings', hasTile: may('read', 'edit') }];

@@ -4,9 +4,18 @@ import { AuthService } from '@velko/core/auth/auth.service';
 import { NotificationService } from '@velko/core/notifications/notification.service';
 import { localStore } from '@velko/core/storage/browser-store';
 import { fieldSaver } from '@velko/core/panes/field-saver';
+import { SubscriptionMemberService } from '@velko/core/users/subscription-member.service';
 import type { Applet } from '@velko/records/applet';
-import { MemberRole } from '@velko/records/user';
+import { MemberRole, type SubscriptionMember } from '@velko/records/user';
 import { AppletPluginService } from './applet-plugin.service';
+
+/** What an address has led to. */
+export interface FoundApplet {
+  /** None when it could not be read. */
+  readonly applet?: Applet;
+  /** The person's membership in its subscription, where they still work in another one. */
+  readonly member?: SubscriptionMember;
+}
 
 /**
  * The applet that the member works on: its one current record, with `plugins` and `permissions`. Screens read it here
@@ -17,13 +26,14 @@ export class AppletWorkspace {
   private readonly auth = inject(AuthService);
   private readonly appletService = inject(AppletService);
   private readonly appletPlugins = inject(AppletPluginService);
+  private readonly members = inject(SubscriptionMemberService);
   private readonly notifications = inject(NotificationService);
 
   private readonly record = signal<Applet | undefined>(undefined);
   private readonly imports = signal(0);
   private wanted?: string;
   /** What was read and is not shown yet: its page may still hold work that the member wants to keep. */
-  private coming?: { readonly applet?: Applet };
+  private coming?: FoundApplet;
   private readonly saveFields = fieldSaver<Applet>(
     ({ appletGuid }) => this.appletService.get(appletGuid),
     (applet) => this.appletService.put(applet),
@@ -45,22 +55,21 @@ export class AppletWorkspace {
     this.hasFailed.set(false);
     const reading = this.read(appletGuid).catch((failure: unknown) => {
       this.notifications.toastrError(failure);
-      return undefined;
+      return {};
     });
-    const applet = await reading;
-    if (applet !== null && this.wanted === appletGuid) this.coming = { applet };
-    return applet !== null;
+    const found = await reading;
+    if (found && this.wanted === appletGuid) this.coming = found;
+    return !!found;
   }
-  /** The applet that was found. Without one it could not be read. */
-  found(): Applet | undefined {
-    if (this.coming) return this.coming.applet;
-    return this.isOpen() ? this.applet() : undefined;
+  found(): FoundApplet {
+    return this.coming ?? (this.isOpen() ? { applet: this.applet() } : {});
   }
-  /** The member may go there: the page is that applet's now. */
+  /** The member may go there: the page is that applet's now, and they work in its subscription. */
   show(): void {
     if (!this.coming) return;
-    const { applet } = this.coming;
+    const { applet, member } = this.coming;
     this.coming = undefined;
+    if (member) void this.members.setActiveSubscriptionMember(member);
     if (applet) this.record.set(applet);
     this.isOpen.set(!!applet);
     this.hasFailed.set(!applet);
@@ -75,8 +84,8 @@ export class AppletWorkspace {
     const before = this.record();
     if (!before || !this.isOpen()) return;
     try {
-      const applet = await this.read(before.appletGuid);
-      if (applet && this.record() === before) this.record.set(applet);
+      const found = await this.read(before.appletGuid);
+      if (found?.applet && this.record() === before) this.record.set(found.applet);
     } catch (failure) {
       this.notifications.toastrError(failure);
     }
@@ -104,15 +113,20 @@ export class AppletWorkspace {
     this.imports.update((count) => count + 1);
   }
 
-  private async read(appletGuid: string): Promise<Applet | null> {
+  /** Visitors may read it too: it is null for whoever is no member of its subscription. */
+  private async read(appletGuid: string, other?: SubscriptionMember): Promise<FoundApplet | null> {
+    const member = other ?? this.auth.user()?.subscriptionMember;
     // The others may do everything: they need no list of rights.
-    const isNormal = this.auth.user()?.subscriptionMember?.role === MemberRole.Normal;
-    const rights = isNormal ? ',CurrentMemberPermissions' : '';
+    const rights = member?.role === MemberRole.Normal ? ',CurrentMemberPermissions' : '';
     const includes = `Versions,Versions.Applet,Followers,Domain${rights}`;
     const applet = await this.appletService.get(appletGuid, includes);
     if (!applet) return null;
+    if (applet.subscriptionId !== member?.subscriptionId) {
+      const own = await this.members.getOwnMember(applet.subscriptionId);
+      return own ? this.read(appletGuid, own) : null;
+    }
     const plugins = await this.appletPlugins.getAll(appletGuid, `Plugin${rights}`);
     const order = (installed: (typeof plugins)[number]) => installed.plugin?.sortOrder ?? 0;
-    return { ...applet, plugins: plugins.toSorted((a, b) => order(a) - order(b)) };
+    return { applet: { ...applet, plugins: plugins.toSorted((a, b) => order(a) - order(b)) }, member: other };
   }
 }

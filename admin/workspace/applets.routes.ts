@@ -29,12 +29,12 @@ const leadsTo =
 
 /** An address that names nothing, or nothing for this member, leads on to the first destination that is open. */
 const leadsOn: CanMatchFn = (_route, [segment]) => {
-  const applet = inject(AppletWorkspace).found();
-  if (!applet) return true; // it could not be read: the page says so
-  const destinations = inject(AppletDestinations).of(applet);
+  const found = inject(AppletWorkspace).found();
+  if (!found.applet) return true; // it could not be read: the page says so
+  const destinations = inject(AppletDestinations).of(found);
   const isAboutSettings = segment?.path === 'settings' || segment?.path === 'plugins';
   const next = isAboutSettings ? destinations.find(({ feature }) => feature === 'settings') : destinations[0];
-  const page = ['/applets', applet.appletGuid];
+  const page = ['/applets', found.applet.appletGuid];
   if (!next) return inject(Router).createUrlTree([inject(APP_CONFIG).startRoute]);
   return inject(Router).createUrlTree([...page, next.url, ...(next.feature === 'settings' ? ['plugins'] : [])]);
 };

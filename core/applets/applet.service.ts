@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Applet } from '@velko/records/applet';
 import type { PermissionRight, Rights } from '@velko/records/plugin';
-import { MemberRole } from '@velko/records/user';
+import { MemberRole, type SubscriptionMember } from '@velko/records/user';
 import { address, query } from '../api/address';
 import { RecordClient } from '../api/record-client';
 import { AuthService } from '../auth/auth.service';
@@ -34,15 +34,15 @@ export class AppletService extends RecordClient<Applet, 'appletGuid', null> {
   }
 
   /** Members of role 1 and 2 may do everything, and they alone make applets. */
-  isAdministrator(): boolean {
-    const role = this.auth.user()?.subscriptionMember?.role;
+  isAdministrator(member = this.auth.user()?.subscriptionMember): boolean {
+    const role = member?.role;
     return role === MemberRole.SubscriptionAdministrator || role === MemberRole.AppletAdministrator;
   }
   /** The others may do what the rights that came with the record say. */
-  hasPermission(item: Governed | null | undefined, right: PermissionRight): boolean {
+  hasPermission(item: Governed | null | undefined, right: PermissionRight, member?: SubscriptionMember): boolean {
     if (!item) return false;
     const [rights] = item.permissions ?? item.adminPermissions ?? [];
-    return this.isAdministrator() || rights?.[right] === true;
+    return this.isAdministrator(member) || rights?.[right] === true;
   }
   /** The same for an installed plug-in; no for everybody while the applet's plug-ins are not loaded. */
   hasPluginPermission(applet: Applet | null | undefined, selector: string, right: PermissionRight): boolean {
