@@ -79,12 +79,11 @@ test('links of each kind are made, changed and deleted', async ({ page, addresse
 
   await page.getByRole('tab', { name: 'Incoming' }).click();
   await add.click();
-  await dialog(page).getByLabel('Name').fill('Back home');
   await expect(dialog(page).getByLabel('Static')).toHaveCount(0);
   await expect(save(page)).toBeDisabled(); // it needs an object that carries it
   await choose(page, 'Object', 'Map');
   await save(page).click();
-  await expect(rows(page)).toHaveText([/Map\s*Map/]);
+  await expect(rows(page)).toHaveText([/Map\s*Home/]); // called like the page to which it leads
   await rows(page).getByTitle('Delete').click();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByText('No links found')).toBeVisible();

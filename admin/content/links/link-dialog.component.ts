@@ -101,7 +101,7 @@ export class LinkDialogComponent {
     else this.takeName(this.appletItems().find(({ id }) => id === appletId)?.text);
   }
   protected onObjectSelected(appletObjectId: number | null): void {
-    this.takeName(this.objects().find(({ id }) => id === appletObjectId)?.text);
+    if (!this.isIncoming()) this.takeName(this.objects().find(({ id }) => id === appletObjectId)?.text);
   }
   /** A link is called like what it leads to, until the member gives it another name. */
   private takeName(name: string | undefined): void {

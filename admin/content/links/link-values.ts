@@ -20,7 +20,8 @@ export function toLinkValues({ linkType, object, link }: OpenedLink) {
     /** The object at the link's other end: where it leads, or where it comes from. */
     ObjectId: (isIncoming ? link?.appletObjectId : link?.targetAppletObjectId) ?? null,
     Tags: tagsOf(link ?? {}),
-    Name: link?.name ?? '',
+    /** A new link from elsewhere is called like the object that it leads to. */
+    Name: (isIncoming && !link ? object.name : link?.name) ?? '',
     Url: link?.url ?? '',
     SortOrder: (link?.sortOrder ?? 1) as number | null,
   };
