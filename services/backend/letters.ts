@@ -2,11 +2,14 @@ import type { Letter } from '../outbox.ts';
 import type { Records } from '../engine/records.ts';
 import type { Json } from '../engine/store.ts';
 
-/** Letters are written in the language of whom they go to. */
+/**
+ * Letters are written in the language of whom they go to, and about an English applet in English: a new person's culture is
+ * only that of the member who added them.
+ */
 const speakerFor =
-  ({ culture }: Json) =>
+  ({ culture }: Json, { language }: Json = {}) =>
   (swedish: string, english: string): string =>
-    String(culture).startsWith('en') ? english : swedish;
+    [culture, language].some((each) => /^(en|gb|us)/.test(String(each))) ? english : swedish;
 
 export function memberLetter(invitation: Json, records: Records): Letter {
   const person = records.get('users', invitation['userId'])!;
@@ -31,15 +34,22 @@ export function appletLetter(invitations: readonly Json[], records: Records): Le
   const { name } = records.get('users', invitations[0]?.['invitorId']) ?? {};
   const applets = invitations.map((each) => records.get('applets', each['appletId'])!);
   const names = applets.map((applet) => applet['name']).join(', ');
-  const say = speakerFor(person);
+  const say = speakerFor(person, applets[0]);
+  // A new person's first sign-in is answer enough.
+  const isAnswered = !!person['isNew'];
+  const isClosed = ({ allowAnonymousAccess }: Json) => !isAnswered && allowAnonymousAccess === false;
+  const nameOf = (applet: Json) =>
+    isClosed(applet)
+      ? say(`${applet['name']}, när du har tackat ja`, `${applet['name']}, once you have accepted`)
+      : String(applet['name']);
   const answer = { name: say('Besvara inbjudan', 'Answer the invitation'), address: '{app}#/invitations' };
   return {
     to: String(person['email']),
     subject: say(`Inbjudan till ${names}`, `An invitation to ${names}`),
     text: say(`${name} bjuder in dig till ${names}.`, `${name} invites you to ${names}.`),
     links: [
-      ...(person['isNew'] ? [] : [answer]), // the first sign-in is answer enough
-      ...applets.map((applet) => ({ name: String(applet['name']), address: `{app}#/${applet['url']}` })),
+      ...(isAnswered ? [] : [answer]),
+      ...applets.map((applet) => ({ name: nameOf(applet), address: `{app}#/${applet['url']}` })),
     ],
   };
 }

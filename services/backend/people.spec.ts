@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { Api } from '../engine/api.ts';
 import { type Json, Store } from '../engine/store.ts';
 import { asked } from '../testing/asked.ts';
+import type { Letter } from '../outbox.ts';
 import { backend } from './backend.ts';
 
 /** Who runs the subscription, administers its applets, works there with a few rights; who uses an applet; a stranger. */
@@ -321,6 +322,20 @@ it('gives who was invited by address the access at the first sign-in', () => {
   ask(OWNER, 'POST', `appletusers/sendinvitation/${guid}`, null, { sendAllApplets: 'true' });
   ask(Number(userId), 'GET', 'users/authorize');
   expect(api.byGuid('appletusers', guid)!['invitationAcceptedDate']).toBeTruthy();
+});
+
+it('writes an invitation in the language of its applet, and says what opens only with the answer', () => {
+  const invite = (user: Json) => {
+    const { appletUserGuid: guid } = ask(OWNER, 'POST', 'appletusers', { AppletId: 1, ...user }) as Json;
+    ask(OWNER, 'POST', `appletusers/sendinvitation/${String(guid)}`, null);
+    const { subject, links } = api.all('letters').at(-1) as unknown as Letter;
+    return [subject, ...links!.map(({ name }) => name)];
+  };
+  ask(OWNER, 'PUT', 'applets/a', { Language: 'en-GB', AllowAnonymousAccess: false });
+  const name = 'Quay, once you have accepted';
+  expect(invite({ UserId: STRANGER })).toEqual(['An invitation to Quay', 'Answer the invitation', name]);
+  const added = { Email: 'new@example.com', Name: 'New', Culture: 'sv-SE' }; // the language of who adds them
+  expect(invite({ UserId: 0, User: added })).toEqual(['An invitation to Quay', 'Quay']);
 });
 
 it('invites to one applet, or to all of the subscription where the sender may', () => {
