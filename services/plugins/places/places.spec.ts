@@ -113,6 +113,15 @@ it('copies a map whole, under a name of its own', () => {
   expect(jetty!['placeTypeId']).not.toBe(1);
 });
 
+it('leads from a place to its page as long as there is one', () => {
+  const target = () => (ask(undefined, 'GET', 'places/details/jetty') as Json)['targetAppletObjectUrl'];
+  const page = api.put('appletobjects', { appletId: 1, url: 'swimming' });
+  ask('astrid', 'PUT', 'places/jetty', { TargetAppletObjectUrl: 'swimming' });
+  expect(target()).toBe('swimming');
+  api.drop('appletobjects', page);
+  expect(target()).toBeNull();
+});
+
 it('keeps places whole when their type goes, and refuses what no map can show', () => {
   ask('astrid', 'DELETE', 'placetypes/bath');
   expect(ask(undefined, 'GET', 'places/details/jetty')).toMatchObject({ name: 'Jetty', placeTypeId: null });
