@@ -47,7 +47,7 @@ import { grantItem, type GrantItem, type GrantRecords, type GrantSide, grantSide
         <p listLine class="state">
           <i class="fa fa-lock"></i>
           {{
-            'access-grants.component.ts.What you add is closed to all who are not chosen for it, unless everybody may read it'
+            'access-grants.component.ts.What you add is closed to all who are not chosen for it, unless everybody may read it.'
               | translate
           }}
         </p>
