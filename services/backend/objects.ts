@@ -92,6 +92,14 @@ export const objects: Record<string, Resource> = {
       };
     },
     derive: (object) => ({ ...object, thumbnail: { thumbnailPath: object['coverImageThumbnail'] ?? null } }),
+    /** Places know the page to which they lead by its address only. */
+    dropped({ appletId, url }, records) {
+      const applet = records.get('applets', appletId);
+      for (const place of records.where('places', 'targetAppletObjectUrl', url)) {
+        const isOwn = records.get('maps', place['mapId'])?.['appletGuid'] === applet?.['appletGuid'];
+        if (isOwn) records.update('places', place, { targetAppletObjectUrl: null });
+      }
+    },
     actions: { 'GET copy': copyObjects, 'POST upload': uploadedFile }, // coverimage
   },
   appletobjectseo: {

@@ -113,10 +113,12 @@ it('copies a map whole, under a name of its own', () => {
   expect(jetty!['placeTypeId']).not.toBe(1);
 });
 
-it('leads from a place to its page as long as there is one', () => {
-  const target = () => (ask(undefined, 'GET', 'places/details/jetty') as Json)['targetAppletObjectUrl'];
+it('leads from a place to its page until that is deleted', () => {
   const page = api.put('appletobjects', { appletId: 1, url: 'swimming' });
+  const others = api.put('appletobjects', { appletId: 2, url: 'swimming' });
+  const target = () => (ask(undefined, 'GET', 'places/details/jetty') as Json)['targetAppletObjectUrl'];
   ask('astrid', 'PUT', 'places/jetty', { TargetAppletObjectUrl: 'swimming' });
+  api.drop('appletobjects', others);
   expect(target()).toBe('swimming');
   api.drop('appletobjects', page);
   expect(target()).toBeNull();

@@ -59,14 +59,6 @@ const position = (value: unknown, limit: number): number => {
   if (!(Math.abs(degrees) <= limit)) throw new Refusal(400, 'A place needs a latitude and a longitude');
   return degrees;
 };
-/** The address of the page that a place leads to: none once the page has been deleted. */
-function targetOf(place: Json, api: Api): unknown {
-  const url = place['targetAppletObjectUrl'];
-  if (!url) return url;
-  const applet = appletOf(mapOf(place, api), api);
-  const isThere = api.where('appletobjects', 'url', url).some(({ appletId }) => appletId === applet?.['appletId']);
-  return isThere ? url : null;
-}
 /** "Town", "Town (2)", … What stands in other projects may be called the same. */
 function freeName({ name, appletGuid, systemTags = null }: Json, api: Api): string {
   const near = mapsOf(appletGuid, api).filter((map) => (map['systemTags'] ?? null) === systemTags);
@@ -149,7 +141,6 @@ export const places: Record<string, Resource> = {
         placeTypeId: type && type['mapId'] === place['mapId'] ? type['placeTypeId'] : null,
       };
     },
-    derive: (place, { api }) => ({ ...place, targetAppletObjectUrl: targetOf(place, api) }),
   },
   placetypes: {
     record: 'PlaceType',
