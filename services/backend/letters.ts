@@ -35,20 +35,16 @@ export function appletLetter(invitations: readonly Json[], records: Records): Le
   const applets = invitations.map((each) => records.get('applets', each['appletId'])!);
   const names = applets.map((applet) => applet['name']).join(', ');
   const say = speakerFor(person, applets[0]);
-  // A new person's first sign-in is answer enough.
-  const isAnswered = !!person['isNew'];
-  const isClosed = ({ allowAnonymousAccess }: Json) => !isAnswered && allowAnonymousAccess === false;
-  const nameOf = (applet: Json) =>
-    isClosed(applet)
-      ? say(`${applet['name']}, när du har tackat ja`, `${applet['name']}, once you have accepted`)
-      : String(applet['name']);
+  // Until then pages may be closed to them. A new person's first sign-in is answer enough.
+  const nameOf = ({ name }: Json) =>
+    person['isNew'] ? String(name) : say(`${name}, när du har tackat ja`, `${name}, once you have accepted`);
   const answer = { name: say('Besvara inbjudan', 'Answer the invitation'), address: '{app}#/invitations' };
   return {
     to: String(person['email']),
     subject: say(`Inbjudan till ${names}`, `An invitation to ${names}`),
     text: say(`${name} bjuder in dig till ${names}.`, `${name} invites you to ${names}.`),
     links: [
-      ...(isAnswered ? [] : [answer]),
+      ...(person['isNew'] ? [] : [answer]),
       ...applets.map((applet) => ({ name: nameOf(applet), address: `{app}#/${applet['url']}` })),
     ],
   };

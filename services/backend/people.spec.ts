@@ -324,14 +324,14 @@ it('gives who was invited by address the access at the first sign-in', () => {
   expect(api.byGuid('appletusers', guid)!['invitationAcceptedDate']).toBeTruthy();
 });
 
-it('writes an invitation in the language of its applet, and says what opens only with the answer', () => {
+it('writes an invitation in the language of its applet, and says that the answer comes first', () => {
   const invite = (user: Json) => {
     const { appletUserGuid: guid } = ask(OWNER, 'POST', 'appletusers', { AppletId: 1, ...user }) as Json;
     ask(OWNER, 'POST', `appletusers/sendinvitation/${String(guid)}`, null);
     const { subject, links } = api.all('letters').at(-1) as unknown as Letter;
     return [subject, ...links!.map(({ name }) => name)];
   };
-  ask(OWNER, 'PUT', 'applets/a', { Language: 'en-GB', AllowAnonymousAccess: false });
+  ask(OWNER, 'PUT', 'applets/a', { Language: 'en-GB' });
   const name = 'Quay, once you have accepted';
   expect(invite({ UserId: STRANGER })).toEqual(['An invitation to Quay', 'Answer the invitation', name]);
   const added = { Email: 'new@example.com', Name: 'New', Culture: 'sv-SE' }; // the language of who adds them
