@@ -185,22 +185,36 @@ test('a report is whole on paper, however many answers there are', async ({ page
     })),
     appletobjectformreports: [
       { appletObjectFormReportId: 900, appletObjectFormReportGuid: 'r-1', appletObjectFormId: 900, name: 'Towns' },
+      { appletObjectFormReportId: 901, appletObjectFormReportGuid: 'r-2', appletObjectFormId: 900, name: 'Charts' },
     ],
     appletobjectformreportfields: [
       { appletObjectFormReportId: 900, appletObjectFormFieldId: 9001, reportFieldType: 1 },
+      ...Array(8).fill({ appletObjectFormReportId: 901, appletObjectFormFieldId: 9001, reportFieldType: 6 }),
     ],
   });
+  /** How much of the report stands on its first page. It is drawn twice as fine as on screen. */
+  const onFirstPage = async () => {
+    await page.locator('form-report-viewer').getByTitle('Actions').click();
+    const download = page.waitForEvent('download');
+    await button(page, 'Download').click();
+    const pdf = readFileSync(await (await download).path(), 'latin1');
+    return Number(/\/Height (\d+)/.exec(pdf)![1]) / 2;
+  };
   await signInAs('astrid');
   await page.goto(`${addresses.admin}#/applets/${guid}/forms/f-1/reports/r-1`);
   await expect(page.getByText('Municipality30')).toBeAttached();
   const table = await page.locator('figures-table').boundingBox();
-  await page.locator('form-report-viewer').getByTitle('Actions').click();
-  const download = page.waitForEvent('download');
-  await button(page, 'Download').click();
-  const pdf = readFileSync(await (await download).path(), 'latin1');
-  // On screen most towns are scrolled away. On paper, drawn twice as fine, each has a line of its own.
-  const [, drawn] = /\/Height (\d+)/.exec(pdf)!;
-  expect(Number(drawn) / 2).toBeGreaterThan((towns.length * table!.height) / 2);
+  // On screen most towns are scrolled away. On paper each has a line of its own.
+  expect(await onFirstPage()).toBeGreaterThan((towns.length * table!.height) / 2);
+
+  await page.goto(`${addresses.admin}#/applets/${guid}/forms/f-1/reports/r-2`);
+  await expect(page.locator('.report-figure')).toHaveCount(8);
+  const { y: top } = (await page.locator('form-report-viewer').boundingBox())!;
+  const end = top + (await onFirstPage());
+  for (const chart of await page.locator('.report-figure').all()) {
+    const { y, height } = (await chart.boundingBox())!;
+    expect(y < end && end < y + height).toBe(false);
+  }
 });
 
 test('a number takes a Swedish comma, whatever the language of the browser', async ({ page, addresses }) => {

@@ -4,11 +4,11 @@ import { PAGE, type PagePicture, type PdfLook, pdfOfPictures } from './pdf-docum
 const PIXELS_PER_POINT = 1.5;
 /** Drawn finer than on screen, so that it can be printed. */
 const FINENESS = 2;
-/** A page may end this early, or else within what stands there. */
-const FULL_ENOUGH = 0.85;
 interface Block {
   readonly top: number;
   readonly bottom: number;
+  /** Its style asks for it: "break-inside: avoid-page". */
+  readonly isWhole: boolean;
 }
 /** What the library gets wrong about icons: their place in the middle of a block, and glyphs in the hints of fields. */
 const icons: SnapdomPlugin = {
@@ -26,28 +26,42 @@ const icons: SnapdomPlugin = {
  * class "not-in-pdf" left out.
  */
 export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Promise<Blob> {
-  const { whole, blocks } = await capture(element);
-  const { vbW: width, vbH: height } = whole.meta;
+  const { picture, blocks } = await capture(element);
+  const { vbW: width, vbH: height } = picture.meta;
   const { margin = 0 } = look;
   const pixels = Math.max(PIXELS_PER_POINT, width / (PAGE.width - 2 * margin));
   const rows = Math.floor((PAGE.height - 2 * margin) * pixels);
-  const low = blocks.filter(({ top, bottom }) => bottom - top < rows * (1 - FULL_ENOUGH));
+  const lowerThan = (part: number) => blocks.filter(({ top, bottom }) => bottom - top < rows * part);
+  // What no page cuts, and how much of one may stay empty for that. Where blocks stand in columns it may be too much: then
+  // at least the lines of text are whole.
+  const kinds = [
+    { uncut: lowerThan(1).filter(({ isWhole }) => isWhole), spared: 0.8 },
+    { uncut: lowerThan(0.15), spared: 0.15 },
+    { uncut: lowerThan(0.05), spared: 0.15 },
+  ];
   const pictures: PagePicture[] = [];
   // Each page by itself: browsers draw nothing as high as a long text.
   for (let top = 0; top < height;) {
-    const gap = endAbove(low, top + rows);
-    const end = Math.min(height, gap > top + rows * FULL_ENOUGH ? gap : top + rows);
-    const canvas = await whole.toCanvas({ crop: { x: 0, y: top, width, height: end - top } });
+    const lowest = kinds.reduce((end, { uncut, spared }) => endAbove(uncut, end, rows * spared), top + rows);
+    const end = Math.min(height, lowest);
+    const canvas = await picture.toCanvas({ crop: { x: 0, y: top, width, height: end - top } });
     pictures.push({ canvas, width: width / pixels, height: (end - top) / pixels });
     top = end;
   }
   return pdfOfPictures(pictures, look);
 }
 
-/** Where a page ends so that no line of text stands half on either. */
-function endAbove(blocks: readonly Block[], end: number): number {
-  const cut = blocks.find(({ top, bottom }) => top < end && end < bottom);
-  return cut ? endAbove(blocks, cut.top) : end;
+/**
+ * Where a page ends so that none of the blocks stands half on either, unless that would spare too much: in the middle of
+ * the room between two, since in columns the library draws some lines a little higher.
+ */
+function endAbove(blocks: readonly Block[], end: number, spared: number): number {
+  let gap = end;
+  const findCut = () => blocks.find(({ top, bottom }) => top < gap && gap < bottom);
+  for (let cut = findCut(); cut; cut = findCut()) gap = cut.top;
+  if (gap === end || gap < end - spared) return end;
+  const above = blocks.reduce((lowest, { bottom }) => (bottom > gap ? lowest : Math.max(lowest, bottom)), 0);
+  return Math.round((above + gap) / 2);
 }
 
 /** The elements and lines of text, from the top of the whole. */
@@ -55,21 +69,27 @@ function blocksIn(element: HTMLElement): Block[] {
   const start = element.getBoundingClientRect().top;
   const text = document.createRange();
   text.selectNodeContents(element);
-  return [text, ...element.querySelectorAll('*')]
-    .flatMap((each) => [...each.getClientRects()])
-    .map(({ top, bottom }) => ({ top: Math.round(top - start), bottom: Math.round(bottom - start) }));
+  return [text, ...element.querySelectorAll('*')].flatMap((each) => {
+    const isWhole = each instanceof Element && getComputedStyle(each).breakInside === 'avoid-page';
+    return [...each.getClientRects()].map(({ top, bottom }) => ({
+      top: Math.round(top - start),
+      bottom: Math.round(bottom - start),
+      isWhole,
+    }));
+  });
 }
 
 /** With the tables that scroll on screen: they are whole "on-paper", and the element as wide as they are. */
-async function capture(element: HTMLElement): Promise<{ whole: CaptureResult; blocks: Block[] }> {
+async function capture(element: HTMLElement): Promise<{ picture: CaptureResult; blocks: Block[] }> {
   const style = element.getAttribute('style');
   element.classList.add('on-paper');
   element.style.minWidth = `${element.scrollWidth}px`;
+  element.style.flex = 'none'; // a page reaches down to the end of the window
   try {
     // Charts hear of their new width in one frame and are drawn in the next: before that it only stretches them.
     for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
     const blocks = blocksIn(element);
-    const whole = await snapdom(element, {
+    const picture = await snapdom(element, {
       scale: FINENESS,
       dpr: 1,
       backgroundColor: '#fff',
@@ -79,7 +99,7 @@ async function capture(element: HTMLElement): Promise<{ whole: CaptureResult; bl
       reconcile: true, // measures again where texts would break otherwise
       plugins: [icons],
     });
-    return { whole, blocks };
+    return { picture, blocks };
   } finally {
     element.classList.remove('on-paper');
     if (style === null) element.removeAttribute('style');
