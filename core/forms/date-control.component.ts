@@ -24,7 +24,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ControlPopupComponent } from './control-popup.component';
 import { DayNames } from './day-names';
 import { LabelledDirective } from './labelled.directive';
-import { readMoment, writeMoment } from './moment';
+import { readMoment, writeDay, writeMoment } from './moment';
 
 /** What the template of both date fields is made of. */
 export const dateParts = [
@@ -66,11 +66,11 @@ export class DateControlComponent implements FormValueControl<string | null> {
   protected readonly hasTime: boolean = false;
 
   protected readonly text = transformedValue<string | null, string>(this.value, {
-    format: (value) => writeMoment(value, this.hasTime),
+    format: (value) => this.write(value),
     parse: (text) => this.read(text),
   });
   protected readonly day = computed(() => {
-    const [year, month, day] = writeMoment(this.value(), false).split('-').map(Number);
+    const [year, month, day] = this.write(this.value()).split(/\D/).map(Number);
     return day ? ({ year, month, day } as NgbDateStruct) : null;
   });
   protected readonly time = computed(() => writeMoment(this.value(), true).slice(11));
@@ -117,9 +117,12 @@ export class DateControlComponent implements FormValueControl<string | null> {
     this.onText(`${day} ${time}`);
   }
 
+  private write(value: string | null): string {
+    return this.hasTime || this.isNoon() ? writeMoment(value, this.hasTime) : writeDay(value);
+  }
   private read(text: string): ParseResult<string | null> {
     if (!text) return { value: null };
-    if (text === writeMoment(this.value(), this.hasTime)) return { value: this.value() };
+    if (text === this.write(this.value())) return { value: this.value() };
     const value = readMoment(text);
     if (value) return { value: this.isNoon() ? readMoment(`${writeMoment(value, false)} 12:00`)! : value };
     const message = this.hasTime

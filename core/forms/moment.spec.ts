@@ -1,4 +1,4 @@
-import { readMoment, writeMoment } from './moment';
+import { readMoment, writeDay, writeMoment } from './moment';
 
 afterEach(() => void vi.unstubAllEnvs());
 
@@ -14,6 +14,17 @@ it.each([
 ])('$stored is shown in $zone as $moment', ({ zone, stored, day, moment }) => {
   vi.stubEnv('TZ', zone);
   expect([writeMoment(stored, false), writeMoment(stored, true)]).toEqual([day, moment]);
+});
+
+it.each([
+  ['Europe/Stockholm', '2027-04-29T22:00:00.000Z', '2027-04-30'],
+  ['America/Los_Angeles', '2027-04-29T22:00:00.000Z', '2027-04-30'],
+  ['Australia/Sydney', '2027-04-29T22:00:00.000Z', '2027-04-30'],
+  ['Europe/Stockholm', '2027-04-30T21:59:59.999Z', '2027-04-30'],
+  ['Europe/Stockholm', null, ''],
+])('in %s the day that begins at %s is %s', (zone, midnight, day) => {
+  vi.stubEnv('TZ', zone);
+  expect(writeDay(midnight)).toBe(day);
 });
 
 it.each([

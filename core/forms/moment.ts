@@ -1,10 +1,15 @@
 // Records keep points in time, people write days: a day is its midnight where the browser stands.
 
+const QUARTER_MS = 15 * 60 * 1000;
+const HALF_DAY_MS = 12 * 60 * 60 * 1000;
+
+// A day alone would be read as midnight in Greenwich, and west of it be shown as the day before.
+const parse = (stored: string) => new Date(/^\d{4}-\d\d-\d\d$/.test(stored) ? `${stored}T00:00` : stored);
+
 /** A stored moment as "2027-04-30" or "2027-04-30 08:15", in local time; '' for none. */
 export function writeMoment(stored: string | null | undefined, hasTime: boolean): string {
   if (!stored) return '';
-  // A day alone would be read as midnight in Greenwich, and west of it be shown as the day before.
-  const moment = new Date(/^\d{4}-\d\d-\d\d$/.test(stored) ? `${stored}T00:00` : stored);
+  const moment = parse(stored);
   if (Number.isNaN(moment.getTime())) return stored;
   const [year, ...others] = [
     moment.getFullYear(),
@@ -16,6 +21,15 @@ export function writeMoment(stored: string | null | undefined, hasTime: boolean)
   const [month, day, hours, minutes] = others.map((part) => String(part).padStart(2, '0'));
   const date = `${String(year).padStart(4, '0')}-${month}-${day}`;
   return hasTime ? `${date} ${hours}:${minutes}` : date;
+}
+
+/**
+ * The day whose midnight is stored. Where the clock is some hours behind, that is still the evening before; its noon is
+ * not. The last second of a day is nobody's midnight: these are full quarters of an hour, everywhere.
+ */
+export function writeDay(midnight: string | null | undefined): string {
+  const time = parse(midnight ?? '').getTime();
+  return writeMoment(time % QUARTER_MS === 0 ? new Date(time + HALF_DAY_MS).toISOString() : midnight, false);
 }
 
 /** Digits alone are a date when all eight are there: "190512" is a birthday of 2019, not of 1905. */

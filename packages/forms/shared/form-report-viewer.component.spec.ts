@@ -58,3 +58,21 @@ it('counts two periods side by side, those that are asked for', async () => {
     `${start}&endDate=&compareStartDate=&${end}`,
   ]);
 });
+
+it('tells a period by the days for which it was set, also some hours further west', async () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  const startDate = '2027-04-30T22:00:00.000Z'; // midnight in Stockholm
+  const periods = [{ startDate, endDate: null, values: [{ value: 'Quay', count: 3 }] }];
+  const counts = { fields: [{ appletObjectFormFieldId: 5, data: [...periods, ...periods] }] };
+  const requests = standInApi({ 'GET api/appletobjectformreports/data/r1': () => counts });
+  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+  const bindings = [
+    inputBinding('report', () => ({ ...report, startDate })),
+    inputBinding('allowChangeTimePeriod', () => true),
+  ];
+  await TestBed.createComponent(FormReportViewerComponent, { bindings }).whenStable();
+  expect(screen.getAllByRole('row')[1]!.textContent).toContain('5/1/27 - ');
+  expect((await screen.findAllByPlaceholderText<HTMLInputElement>(/No start date/))[0]!.value).toBe('2027-05-01');
+  expect(decodeURIComponent(requests[0]!)).toContain('startDate=Fri, 30 Apr 2027 22:00:00 GMT');
+  vi.unstubAllEnvs();
+});

@@ -17,6 +17,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ChartComponent, type ChartSeries, type ChartType } from '@velko/core/charts/chart.component';
 import { FieldTextPipe } from '@velko/core/fields/field-text.pipe';
 import { DownloadFileService } from '@velko/core/files/download-file.service';
+import { writeDay } from '@velko/core/forms/moment';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { RowMenuComponent } from '@velko/core/lists/row-menu.component';
@@ -165,7 +166,7 @@ export class FormReportViewerComponent {
   }
   /** The side that is open stays empty. */
   private nameOf({ startDate, endDate }: ReportPeriod): string {
-    const day = (date?: string | null) => (date ? formatDate(date, 'shortDate', this.locale) : '');
+    const day = (date?: string | null) => (date ? formatDate(writeDay(date), 'shortDate', this.locale) : '');
     return `${day(startDate)} - ${day(endDate)}`;
   }
 }
