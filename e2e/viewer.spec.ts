@@ -137,6 +137,17 @@ test('an object shows once its template is there: nothing of it moves', async ({
   await expect(page.getByRole('heading', { name: 'In 13' })).toBeVisible();
 });
 
+test("an object's own background is that of the whole page", async ({ page, door }) => {
+  const object = { name: 'Home', url: 'home', layoutTemplateId: 11, style: 'background-color: rgb(253, 230, 138)' };
+  const objects = [{ ...object, widgets: [textWidget('a')], texts: [text('a', '<h1>Welcome</h1>')] }];
+  await door.put({ applets: [{ name: 'Shop', url: 'shop', subscriptionId: 1, objects }] });
+  await page.goto('#/shop/home');
+  await expect(page.locator('#first-page')).toHaveCount(0);
+  const view = page.locator('applet-object-detail');
+  await expect(view).toHaveCSS('background-color', 'rgb(253, 230, 138)');
+  expect(await view.boundingBox()).toEqual(await page.locator('#applet').boundingBox());
+});
+
 test('a name may hold what addresses use themselves, and a text may lead to places of its own', async ({
   page,
   addresses,

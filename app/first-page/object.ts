@@ -20,6 +20,7 @@ export function drawObject(object: AppletObject, texts: readonly AppletObjectTex
     }
   }
   const detail = element('applet-object-detail', { className: 'object-detail' }, view);
+  detail.style.backgroundColor = view.style.backgroundColor;
   // With nothing to read yet, the page says that it is on its way.
   if (!view.querySelector('.text')) detail.ariaBusy = 'true';
   return detail;

@@ -25,6 +25,7 @@ import { TextLinksDirective } from '../page/text-links.directive';
 import { ViewCounter } from '../page/view-counter';
 import { VIEWER_PROGRAM } from '../program/viewer-program';
 import { AppGlobals } from '../session/app-globals';
+import { ownLook } from '../styles/applet-look';
 import { StyleService } from '../styles/style.service';
 import { LayoutTemplateService, type WidgetContext } from '../widgets/layout-template.service';
 import { ObjectTemplateComponent, type WidgetsTemplate } from './object-template.component';
@@ -40,6 +41,7 @@ const HIDE_SIDE_MENU_MS = 1000;
   selector: 'applet-object-detail',
   imports: [NgTemplateOutlet, ObjectTemplateComponent, PinchZoomComponent, TranslatePipe],
   templateUrl: './applet-object-detail.component.html',
+  host: { '[style]': 'look()' },
   hostDirectives: [TextLinksDirective],
 })
 export class AppletObjectDetailComponent {
@@ -97,6 +99,7 @@ export class AppletObjectDetailComponent {
     computation: (now, before) => now ?? before?.value,
   });
   protected readonly shown = computed(() => this.object() ?? this.loadedObject());
+  protected readonly look = computed(() => ownLook(this.shown()?.style));
   protected readonly layout = computed(() => Number(objectLayout(this.shown()?.layoutTemplate).layout));
   protected readonly context = computed<WidgetContext | undefined>(() => {
     const [applet, object] = [this.applet(), this.shown()];

@@ -10,7 +10,6 @@ import {
   viewChildren,
   ViewContainerRef,
 } from '@angular/core';
-import { ownLook } from '../styles/applet-look';
 import { LayoutTemplateService, type WidgetContext } from '../widgets/layout-template.service';
 
 /** Draws the widgets of one container, given its name. */
@@ -22,7 +21,7 @@ export type WidgetsTemplate = TemplateRef<{ $implicit: string }>;
   imports: [NgTemplateOutlet],
   template: `
     @for (name of names(); track name) {
-      <div [class]="columnClass()" [style]="look()">
+      <div [class]="columnClass()">
         <div class="template-container" [id]="name">
           <ng-container #container [ngTemplateOutlet]="widgets()" [ngTemplateOutletContext]="{ $implicit: name }" />
         </div>
@@ -46,7 +45,6 @@ export class ObjectTemplateComponent {
     Array.from({ length: this.layout() }, (_, index) => `Container${index + 1}`),
   );
   protected readonly columnClass = computed(() => ['', '', 'col-xs-12 col-sm-6', 'col-xs-12 col-sm-4'][this.layout()]);
-  protected readonly look = computed(() => ownLook(this.context().object.style));
   private readonly containers = viewChildren('container', { read: ViewContainerRef });
 
   constructor() {
