@@ -246,16 +246,19 @@ test.describe('on a phone', () => {
     await expect(button(page, 'Terrace')).toBeVisible();
   });
 
-  test('whoever has one sees its day at once, and goes back from what lies over it', async ({ page }) => {
+  test('whoever has one sees its day at once, and goes back from what lies over it', async ({ page, door }) => {
+    const day = { startDate: noon().toISOString(), endDate: new Date(noon().getTime() + 11 * 3_600_000).toISOString() };
+    const milk = { resourceId: 901, activityTypeId: 902, activityStatusId: -1, signingResourceId: 903, ...day };
+    await door.put({ activities: ['Milk', 'Cream'].map((name) => ({ ...milk, name })) });
     await page.goto('#/harbour-cafe/menu');
     await signIn(page, 'Elias Ek');
     await expect(widget(page)).toContainText('Staff / Kitchen');
     await expect(button(page, 'Back')).toHaveCount(0);
-    await widget(page).getByRole('button', { name: 'Actions' }).first().click();
+    await row(page, 'Milk').getByRole('button', { name: 'Actions' }).click();
     await step(page, 'Sign').click();
     await sign(page).click();
     await expect(toast(page, 'The activity has been signed')).toBeVisible();
-    await widget(page).getByRole('button', { name: 'Actions' }).first().click();
+    await row(page, 'Cream').getByRole('button', { name: 'Actions' }).click();
     await expect(step(page, 'Delegate')).toBeVisible();
     for (const entry of await menu(page).locator('> button').all()) {
       await entry.click({ trial: true, timeout: 1000 }); // the message lies over none of them
