@@ -67,6 +67,18 @@ for (const { name, appId, opens, covers } of [
   });
 }
 
+test('a push id that comes late leaves the person where they are by then', async ({ page, addresses, door }) => {
+  await start(page, addresses);
+  await isRegistered(door);
+  await expect(page).toHaveURL(/#\/$/);
+  await page.goto(`${addresses.phone}#/about`);
+  await press(page, 'New push id');
+  await expect.poll(() => asked(door, 'devices')).toBe(2);
+  await press(page, 'Push', { Address: '' }); // by the time it is shown, the app would have gone to its start
+  await expect(dialog(page)).toHaveAccessibleName('Today');
+  await expect(page).toHaveURL(/#\/about$/);
+});
+
 test('a required update can be neither left nor forgotten', async ({ page, context, addresses, door }) => {
   await start(page, addresses, { appVersion: '1.0.0' });
   for (const _time of ['first', 'second']) {

@@ -28,9 +28,13 @@ export function startPhone(): void {
   const router = inject(Router);
   const { portalAppId } = inject(APP_CONFIG);
 
+  let isStarted = false;
   const goToStartApplet = async ({ startApplet, appId }: Device): Promise<void> => {
     const route = startApplet ? ['/', startApplet.url] : appId === portalAppId ? ['/'] : undefined;
-    if (route && !globals.applet()) await router.navigate(route, { replaceUrl: true });
+    if (route && !isStarted) {
+      isStarted = true; // a push id may come late, or anew: by then the person is elsewhere
+      if (!globals.applet()) await router.navigate(route, { replaceUrl: true });
+    }
     shell.started.next();
   };
   effect(() => {
