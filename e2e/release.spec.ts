@@ -1,6 +1,7 @@
+import { rmSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { versionOfTexts } from '../tools/builders/dictionaries.ts';
-import { expect, findApplet, press, test } from './fixtures.ts';
+import { Door, expect, findApplet, press, startServices, test } from './fixtures.ts';
 
 /** A new version takes the place of the one that is open: its page names other code, and the old parts are gone. */
 async function release(page: Page, program: string, opened = () => page.unrouteAll()): Promise<void> {
@@ -81,5 +82,24 @@ test('new texts have a new address: browsers keep what an old one has answered',
     const asked = page.waitForRequest('**/i18n/*.json*');
     await page.goto(program);
     expect((await asked).url()).toContain(`?v=${await versionOfTexts('.')}`);
+  }
+});
+
+test('data stored before a release gets the layouts of the new version', async ({ request }, testInfo) => {
+  const DATA = `tmp/e2e-release-${testInfo.parallelIndex}`;
+  rmSync(DATA, { recursive: true, force: true });
+  const start = () => startServices(40 + testInfo.parallelIndex, DATA);
+  let { addresses, stop } = await start();
+  const layouts = async () => (await request.get(`${addresses.services}api/layouttemplates`)).json();
+  try {
+    const latest = await layouts();
+    const earlier = { ...latest[2], settings: '{}' };
+    await new Door(addresses.services, request).put({ layouttemplates: [earlier] });
+    expect(await layouts()).toContainEqual(earlier);
+    await stop();
+    ({ addresses, stop } = await start());
+    expect(await layouts()).toEqual(latest);
+  } finally {
+    await stop();
   }
 });

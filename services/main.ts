@@ -6,7 +6,7 @@ import { Api } from './engine/api.ts';
 import { Store } from './engine/store.ts';
 import { createIdentity, type Person } from './identity.ts';
 import * as plugins from './plugins/plugins.ts';
-import { fillWithSamples, isOutdated } from './sample/sample.ts';
+import { fillWithSamples, isOutdated, renewCatalogue } from './sample/sample.ts';
 import { createProgram, createServices } from './server.ts';
 import { addTestDoor } from './test-door.ts';
 
@@ -24,6 +24,7 @@ if (store.isEmpty) fill();
 else if (isOutdated(api))
   // Not with `log`: its first line says that the services are there.
   console.warn('The stored data is older than this version: begin anew with "npm start -- --fresh"');
+else store.together(() => renewCatalogue(api));
 
 const identity = createIdentity({
   issuer: `${origin}/signin`,

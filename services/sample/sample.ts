@@ -15,6 +15,17 @@ export function isOutdated(api: Api): boolean {
   return ['plugins', 'widgets'].some((name) => kinds(api.all(name)) !== kinds(latest[name]));
 }
 
+/** Gives a store that was filled earlier this version's kinds and layouts. Nobody else changes these. */
+export function renewCatalogue(api: Api): void {
+  for (const [name, records] of Object.entries(catalogue())) {
+    for (const record of records) {
+      const stored = api.get(name, record[api.idKey(name)]);
+      if (stored) api.update(name, stored, record);
+      else api.put(name, record);
+    }
+  }
+}
+
 /** Fills an empty store with data worth looking at. */
 export function fillWithSamples(api: Api): void {
   // What stands in projects is of kinds that the applets have themselves.
