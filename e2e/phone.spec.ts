@@ -133,6 +133,27 @@ test('newer code is installed only with the right signature', async ({ page, add
   await expect(running).toContainText('second');
 });
 
+test('newer code waits for the next start when something is written while it comes', async ({
+  page,
+  addresses,
+  door,
+}) => {
+  await start(page, addresses);
+  await isRegistered(door);
+  await page.goto(`${addresses.phone}#/harbour-cafe/book-a-table`);
+  const answer = page.getByLabel('Name', { exact: true });
+  await expect(answer).toBeVisible();
+  await page.getByText('Simulated phone').click();
+  await page.getByLabel('Code offered').selectOption('Rightly signed');
+  await page.getByRole('button', { name: 'Resume' }).click();
+  await expect(page.getByText('Downloading update...')).toBeVisible();
+  await answer.fill('Ada');
+  await expect(page.getByText('Running code')).toContainText('second');
+  await page.getByRole('button', { name: 'Push', exact: true }).click();
+  await expect(dialog(page)).toHaveAccessibleName('Today');
+  await expect(answer).toHaveValue('Ada');
+});
+
 test('push messages open routes and web pages, once the person agrees', async ({ page, addresses, door }) => {
   await start(page, addresses);
   await isRegistered(door);

@@ -1,4 +1,5 @@
 import { inject, Injectable, InjectionToken } from '@angular/core';
+import { Leaving } from '../routing/leaving';
 import { type CodePackage, PHONE } from './phone';
 
 export type CodeStatus = 'checking' | 'downloading' | 'installing' | 'installed' | 'up to date' | 'failed';
@@ -11,8 +12,9 @@ export const CODE_KEY = new InjectionToken<string>('code key');
 export class CodeUpdates {
   private readonly code = inject(PHONE).code;
   private readonly key = inject(CODE_KEY);
+  private readonly leaving = inject(Leaving);
 
-  /** Reports each step. After "installed" the app starts anew. */
+  /** Reports each step. After "installed" the app starts anew: what was written meanwhile would be lost by it. */
   async sync(report: (status: CodeStatus) => void): Promise<void> {
     report('checking');
     try {
@@ -23,6 +25,7 @@ export class CodeUpdates {
       await this.code.download(newest);
       report('installing');
       await this.code.use(newest.bundleId);
+      if (this.leaving.losesWork()) return report('up to date');
       report('installed');
       this.code.restart();
     } catch (error) {
