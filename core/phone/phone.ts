@@ -72,7 +72,7 @@ export interface CodePackage {
   readonly signature: string;
 }
 export interface CodeStore {
-  /** Tells the phone that the running code has started well: else it goes back to the code before. */
+  /** Tells the phone that the running code has started well: else it goes back to the code that came with the app. */
   confirmStart(): Promise<void>;
   /** The package that runs; null for the code that came with the app. */
   current(): Promise<string | null>;
