@@ -50,7 +50,8 @@ export class CapacitorPhone implements Phone {
     void PushNotifications.addListener('registration', ({ value }) => pass(value));
     void PushNotifications.addListener('registrationError', () => pass('unknown'));
     // Without the permission there is an id all the same.
-    void PushNotifications.requestPermissions().then(() => {
+    const asked = PushNotifications.requestPermissions().catch(ignore);
+    void asked.then(() => {
       void PushNotifications.register();
       // An iPhone that doesn't reach its push service says nothing, and the app can't start before.
       setTimeout(() => isAnswered || pass('unknown'), LONGEST_FOR_ID_MS);
@@ -110,7 +111,7 @@ export class CapacitorPhone implements Phone {
 
   setStatusBarColor(color: string): void {
     void StatusBar.setBackgroundColor({ color }).catch(ignore);
-    // Android chooses by itself.
+    // Android chooses by itself, and from 15 on the bar's colour too.
     if (Capacitor.getPlatform() === 'ios') void StatusBar.setStyle({ style: isDark(color) ? Style.Dark : Style.Light });
   }
   hideSplashScreen(): void {
