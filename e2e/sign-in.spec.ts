@@ -359,6 +359,18 @@ test("a customer's own domain signs in too", async ({ page, addresses }) => {
   await expect(page.getByRole('heading', { name: 'Elias Ek' })).toBeVisible();
 });
 
+test("in another page's frame people sign in and out in a window over it", async ({ page, addresses }) => {
+  await page.goto(`${addresses.services}outbox`);
+  await page.setContent(`<iframe src="${addresses.app}#/user" width="900" height="600"></iframe>`);
+  const frame = page.frameLocator('iframe');
+  const server = page.waitForEvent('popup');
+  await frame.getByRole('button', { name: 'Sign in' }).click();
+  await choosePerson(await server, 'Elias Ek');
+  await expect(frame.getByRole('heading', { name: 'Elias Ek' })).toBeVisible();
+  await frame.getByRole('button', { name: 'Sign out' }).click();
+  await expect(frame.getByText('You are signed out')).toBeVisible();
+});
+
 test('whatever has become of what the browser keeps, pages open and sign in', async ({ page, addresses, signInAs }) => {
   await signInAs('astrid');
   for (const [address, shown] of [
