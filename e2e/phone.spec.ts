@@ -192,6 +192,14 @@ for (const { platform, link, opens } of [
   });
 }
 
+test("pages without an applet's colours open over the app too", async ({ page, addresses, door }) => {
+  await start(page, addresses, { platform: 'iOS' });
+  await isRegistered(door);
+  await page.goto(`${addresses.phone}#/strandvik-guide/outside`);
+  await page.getByTitle('Street view').first().click();
+  await expect(page.locator('simulated-page')).toBeVisible();
+});
+
 test('a scanned code opens its applet', async ({ page, addresses, door }) => {
   await start(page, addresses);
   await isRegistered(door);

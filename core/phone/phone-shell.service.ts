@@ -110,8 +110,15 @@ export class PhoneShellService extends NativeShellService {
     }
     const viewer = `${this.documentViewer}/gview?embedded=true&url=${encodeURIComponent(address)}`;
     const caption = await this.translation.get('native-shell.service.ts.Close');
-    const colors = `toolbarcolor=${toolbarColor},closebuttoncolor=${closeButtonColor}`;
-    this.phone.openInApp(isDocument ? viewer : address, `location=no,closebuttoncaption=${caption},${colors}`);
+    const options = {
+      location: 'no',
+      closebuttoncaption: caption,
+      toolbarcolor: toolbarColor,
+      closebuttoncolor: closeButtonColor,
+    };
+    // At one without a value an iPhone ends the app, and Android opens nothing.
+    const given = Object.entries(options).filter(([, value]) => value);
+    this.phone.openInApp(isDocument ? viewer : address, given.map((option) => option.join('=')).join());
   }
 
   private async getDevice() {

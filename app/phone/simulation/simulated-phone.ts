@@ -94,6 +94,7 @@ export class SimulatedPhone implements Phone {
     return button;
   }
   openInApp(address: string, options: string): SimulatedPage {
+    if (/=(,|$)/.test(options)) throw new Error(`No phone opens a page with "${options}"`);
     const close = (page: SimulatedPage) => this.pages.update((pages) => pages.filter((each) => each !== page));
     const page = new SimulatedPage(frameAddress(address) ?? 'about:blank', options, close);
     this.pages.update((pages) => [...pages, page]);
