@@ -109,6 +109,8 @@ test('a template is filled in and imported, and the contacts come back in the ex
   const send = (rows: ReturnType<typeof row>[]) => importRows(page, [titles!.map(String), ...rows]);
   await send([row(elsa), row({ Name: 'Nobody', Shirt: 'large' })]);
   await isSaved(page, 'Row 3: "Shirt" cannot be read');
+  await send([row({ Name: 'Nobody', Since: '2027-04-31' })]);
+  await isSaved(page, 'Row 2: "Since" cannot be read');
   await send([row(elsa), row({ ContactNumber: 1, Name: 'Olle', 'Name (2)': 'Olof' })]);
   await isSaved(page, 'The import was succesful');
   await expect(page.getByText('guests.xlsx')).toHaveCount(0);

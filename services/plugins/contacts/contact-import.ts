@@ -61,8 +61,10 @@ const wrong = ({ line }: Row, title: string): never =>
 function dateOf(cell: Cell): string | undefined {
   // Sheets count in parts of a day: a full hour may lack a millisecond.
   const text = cell instanceof Date ? new Date(cell.getTime() + 500).toISOString().slice(0, 19) : String(cell).trim();
-  // The parser would take "1/5 2026" for a day in January, and a plain number for a year.
-  if (!/^\d{4}-\d\d-\d\d/.test(text) || Number.isNaN(Date.parse(text))) return undefined;
+  // The parser would take "1/5 2026" for a day in January, a plain number for a year, and 31 April for 1 May.
+  const [written] = /^\d{4}-\d\d-\d\d/.exec(text) ?? [];
+  if (!written || Number.isNaN(Date.parse(text))) return undefined;
+  if (!new Date(written).toISOString().startsWith(written)) return undefined;
   const [, day] = /^(.{10})(T00:00:00(\.000Z)?)?$/.exec(text) ?? [];
   if (day) return `${day}T12:00:00.000Z`;
   const hasZone = /(Z|[+-]\d\d:?\d\d)$/.test(text);
