@@ -27,7 +27,9 @@ interface EntryLine extends Line {
 }
 function lineOf(field: Field, content: Json, api: Records): EntryLine {
   const text = textOf(field, content, api);
-  if (field.fieldType === FieldType.File && text) return { text: field.name, address: fileAddress(text, FILES) };
+  const address = field.fieldType === FieldType.File ? fileAddress(text, FILES) : '';
+  // Whoever answers may write an address of their own there: that one is read, and not hidden behind the question.
+  if (address && address !== text) return { text: field.name, address };
   return { text: `${field.name}: ${text}` };
 }
 function linesOf(content: Json, api: Records): EntryLine[] {

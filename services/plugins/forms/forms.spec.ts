@@ -173,6 +173,11 @@ it('leads the readers of letters and documents to the files that were sent', () 
   const { content } = ask('astrid', 'GET', `appletobjectformcontent/details/pdf/${guid}`) as unknown as DocumentAnswer;
   const document = (content as (origin: string) => Buffer)('http://example.com').toString('latin1');
   expect(document).toContain('(Picture: http://example.com/files/7f3a.png)');
+
+  const guidOfOther = answerAlso('Picture', FieldType.File, 'https://elsewhere.example/');
+  ask(undefined, 'POST', `appletobjectformcontent/forward/${guidOfOther}`, { Email: 'eva@example.com' });
+  expect(api.store.all('letters')[1]).toMatchObject({ links: [] });
+  expect(api.store.all('letters')[1]!['text']).toContain('Picture: https://elsewhere.example/');
 });
 
 it('keeps answers that a body leaves out, and none to fields of other forms', () => {
