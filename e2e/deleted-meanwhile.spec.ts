@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, findApplet, plugin, press, test } from './fixtures.ts';
+import { expect, findApplet, openBrowser, plugin, press, test } from './fixtures.ts';
 
 /** The owner's window, on a list of the café. */
 async function openList(owner: Page, admin: string, applet: string, ...way: string[]): Promise<void> {
@@ -65,6 +65,47 @@ test('whoever answers a question that is deleted meanwhile sees the new form, wi
   // The next one begins with the new questions, too.
   await expect(page.getByLabel('Name', { exact: true })).toHaveValue('');
   await expect(message).toHaveCount(0);
+});
+
+test('whoever fills in a custom field that is deleted meanwhile sees the new ones, in the admin and on a page', async ({
+  page,
+  context,
+  browser,
+  addresses,
+}) => {
+  const visitor = await openBrowser(browser);
+  await visitor.context().addCookies([{ name: 'sample-person', value: 'elias', url: addresses.services }]);
+  await visitor.goto(`${addresses.app}#/harbour-cafe/regulars`);
+  await visitor.locator('main').getByRole('button', { name: 'Sign in' }).click();
+  await press(visitor, 'Edit');
+
+  const applet = await findApplet(page, addresses, 'harbour-cafe');
+  await openList(page, addresses.admin, applet, 'contacts', 'Regulars', 'Britt Sandell');
+  const usual = (window: Page) => window.getByLabel('The usual');
+  for (const window of [page, visitor]) {
+    await usual(window).fill('Soup');
+    await window.getByLabel('Nuts').check();
+    await window.getByLabel('Table').fill('9');
+  }
+
+  const owner = await context.newPage();
+  await owner.goto(page.url().replace(/contacts\/[^/]+\/properties$/, 'classifications'));
+  await owner.getByRole('main').getByRole('link', { name: 'Regulars' }).click();
+  await owner.locator('.panel-entry', { hasText: 'The usual' }).getByTitle('Delete').click();
+  await press(owner, 'Save');
+  await press(owner, 'OK');
+  await expect(owner.getByText('The custom fields have been saved')).toBeVisible();
+
+  for (const window of [page, visitor]) {
+    await press(window, 'Save');
+    await expect(window.getByRole('alert')).toContainText('has been deleted meanwhile');
+    await expect(usual(window)).toHaveCount(0);
+    await expect(window.getByLabel('Nuts')).toBeChecked();
+    await expect(window.getByLabel('Table')).toHaveValue('9');
+    await press(window, 'Save');
+    await expect(window.getByText('The contact has been saved')).toBeVisible();
+  }
+  await visitor.context().close();
 });
 
 test('whoever buys an article that is deleted meanwhile learns why the cart is empty', async ({

@@ -64,6 +64,7 @@ export class ContactPropertiesComponent {
     begin: () => this.offerNumber(),
     take: (contact) => this.detail.contact.value.set(contact),
     register: this.open.register.record,
+    refreshRegister: () => this.open.register.refresh(),
     showsHidden: true,
     isReadOnly: () => !this.canEdit(),
     // The address follows as soon as the contact is stored, so that nobody enters it again.

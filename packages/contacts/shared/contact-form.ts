@@ -1,4 +1,5 @@
 import { computed, inject, type Signal } from '@angular/core';
+import { ApiFailure } from '@velko/core/api/api-failure';
 import { type Answers, answers } from '@velko/core/fields/answers';
 import type { AnswerKeeping } from '@velko/core/fields/field-question.component';
 import { required } from '@velko/core/forms/required';
@@ -8,6 +9,9 @@ import { ADDRESS_KINDS, ADDRESSES, type Contact, type ContactRegister, ContactTy
 import { ClassificationContentService, contactFiles } from './classification-content.service';
 import { ContactService, WITH_VALUES } from './contact.service';
 import { customFieldGroups, customFilesUrl, customValues } from './custom-fields';
+
+const FIELD_GONE =
+  'contact-properties.component.ts.A custom field that was filled in here has been deleted meanwhile. Look through the others before you save.';
 
 const TEXTS = [
   ...(['contactNumber', 'name', 'lastName', 'legalNumber', 'phoneNumber', 'emailAddress', 'homePage'] as const),
@@ -53,6 +57,8 @@ interface Options {
   readonly take: (contact: Contact) => void;
   /** With its custom fields. */
   readonly register: Signal<ContactRegister>;
+  /** Reads it again: `register` gives it from then on. */
+  readonly refreshRegister: () => Promise<unknown>;
   /** Fields that only the administration sees. */
   readonly showsHidden?: boolean;
   readonly isReadOnly?: () => boolean;
@@ -102,6 +108,12 @@ export function contactForm(options: Options): ContactForm {
     take({ ...stored, classificationContent: stored.classificationContent ?? classificationContent });
     if (!contactId) await created?.();
   }
+  /** Where a field is gone that was filled in here, the form goes on with the new ones, and all other answers. */
+  async function onRefused(failure: unknown): Promise<never> {
+    if (!(failure instanceof ApiFailure) || failure.status !== 409) throw failure;
+    await options.refreshRegister();
+    throw new Error(FIELD_GONE);
+  }
   async function sendAnswers(): Promise<boolean> {
     const classificationId = classification()?.classificationId;
     if (!classificationId || !(customFields.isChanged() || isNewContent())) return true;
@@ -112,7 +124,8 @@ export function contactForm(options: Options): ContactForm {
     const others = customValues(contact()).filter(({ fieldId }) => !shown.some((each) => each.fieldId === fieldId));
     const request = contents
       .saveContent(content, [...shown, ...others])
-      .then((stored) => take({ ...contact(), classificationContent: stored }));
+      .then((stored) => take({ ...contact(), classificationContent: stored }))
+      .catch(onRefused);
     try {
       await customFields.settle(request);
       return true;

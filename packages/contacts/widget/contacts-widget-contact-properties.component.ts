@@ -39,6 +39,7 @@ const BELOW = ['phoneNumber', 'emailAddress', 'homePage'] as const;
 export class ContactsWidgetContactPropertiesComponent {
   readonly applet = input<Applet>();
   readonly register = input.required<ContactRegister>();
+  readonly refreshRegister = input.required<() => Promise<unknown>>();
   readonly contact = input.required<Contact>();
   readonly editFields = input.required<readonly ContactField[]>();
   readonly saved = output<Contact>();
@@ -51,6 +52,7 @@ export class ContactsWidgetContactPropertiesComponent {
     contact: this.stored,
     take: (contact) => this.stored.set(contact),
     register: this.register,
+    refreshRegister: () => this.refreshRegister()(),
     sentKeys: this.keys,
     saved: () => this.saved.emit(this.stored()),
   });

@@ -111,6 +111,7 @@ export class ContactsWidgetComponent {
     bindings: [
       inputBinding('applet', this.applet),
       inputBinding('register', this.register),
+      inputBinding('refreshRegister', () => this.registers.refresh),
       inputBinding('contact', this.edited),
       inputBinding('editFields', this.editFields),
       outputBinding<Contact>('saved', (contact) => this.onSaved(contact)),

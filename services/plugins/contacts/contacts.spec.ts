@@ -204,6 +204,16 @@ it('who may only make contacts fills in their custom fields, once', () => {
   expect(fill('1')).toBe(403);
 });
 
+it('an answer to a deleted field is refused, unless it was stored before', () => {
+  const save = () => {
+    const values = [1, 77].map((field) => ({ ClassificationFieldId: field, Value: '11' }));
+    return ask('astrid', 'PUT', 'classificationcontent/v2', { contactId: 2, values });
+  };
+  expect(save()).toBe(409);
+  api.put('classificationcontentvalues', { classificationContentId: 2, classificationFieldId: 77, value: '11' });
+  expect((save() as Json)['values']).toMatchObject([1, 2, 3].map((field) => ({ classificationFieldId: field })));
+});
+
 describe('coupons', () => {
   const noon = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
   const give = (ids: number[]) => ask('astrid', 'POST', 'contactcoupons/contacts/k', ids);

@@ -168,7 +168,7 @@ export const contacts: Record<string, Resource> = {
     prepare: ({ filesBaseUrl: _url, ...content }, _call, before) =>
       before ? { ...content, contactId: before['contactId'] } : content,
     saved(content, call) {
-      // Somebody may have answered a field that its designer has taken away meanwhile.
+      // Somebody may have been shown a field that its designer has taken away meanwhile.
       const values = (content['values'] as Json[]).filter((value) => {
         const isKnown = call.api.get('classificationfields', value['classificationFieldId']);
         if (!isKnown) call.api.drop('classificationcontentvalues', value);
@@ -192,6 +192,10 @@ export const contacts: Record<string, Resource> = {
     prepare(value, call, before) {
       const content = call.api.get('classificationcontent', value['classificationContentId'])!;
       const field = call.api.get('classificationfields', value['classificationFieldId']);
+      // Nobody would read an answer to a field that is gone. What was stored before keeps no contact from being saved.
+      if (!field && !before && (value['value'] ?? '') !== '') {
+        throw new Refusal(409, 'The register no longer has all of these fields');
+      }
       const contact = contactOf(content, call.api);
       const isBegun = !before && accessTo(contact['contactRegisterId'], call).rights.create;
       // What a person may not write stays as it is stored.
