@@ -262,6 +262,8 @@ test('a thousand articles are there at once, and quick to search', async ({ page
   }));
   await door.put({ articles });
   await openShop(page);
+  await page.goto('#/harbour-cafe');
+  await page.goBack(); // whoever has come back to the shop finds their place in it, too
   const search = shop(page).getByRole('searchbox');
   expect(await searchTime(search, ['p', 'postcard', 'postcard 99', ''])).toBeLessThan(1000);
   await expect(shop(page).getByRole('listitem')).toHaveCount(1006);

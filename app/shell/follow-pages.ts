@@ -35,6 +35,7 @@ export function followPages(): void {
   effect(() => {
     if (router.currentNavigation() || !router.lastSuccessfulNavigation()) return;
     if (place !== undefined) frame.scrollBackTo(place);
+    place = undefined; // the router hears of steps back within the page, too
     if (isShownLater(router)) return;
     scrollTo(0, 0);
     if (untracked(globals.applet)) styles.addAppletLoadedStyle();
