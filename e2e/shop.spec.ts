@@ -273,10 +273,11 @@ test('a thousand articles are there at once, and quick to search', async ({ page
   await expect(button(page, 'Postcard 500')).toBeInViewport();
 
   // The whole list shows again, at what a search had found.
-  await search.fill('postcard 99');
-  await button(page, 'Postcard 993').click();
-  await expect(page.getByRole('heading', { name: 'Postcard 993' })).toBeVisible();
+  await search.fill('postcard 77');
+  await button(page, 'Postcard 771').click();
+  await expect(page.getByRole('heading', { name: 'Postcard 771' })).toBeVisible();
   await button(page, 'Back').click();
   await expect(search).toHaveValue('');
-  await expect(button(page, 'Postcard 993')).toBeInViewport();
+  await expect(shop(page).getByRole('listitem')).toHaveCount(1006); // which could push it away
+  await expect(button(page, 'Postcard 771')).toBeInViewport();
 });

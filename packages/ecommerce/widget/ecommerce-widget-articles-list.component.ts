@@ -19,6 +19,9 @@ import { type Article, ArticleType, priceText, type Shop } from '@velko/records/
 import { ArticleService } from '../shared/article.service';
 import { ShoppingCartService } from './shopping-cart.service';
 
+/** More than the browser draws ahead above a window. */
+const ABOVE = 100;
+
 /** What a shop sells, and the way to the cart. */
 @Component({
   selector: 'ecommerce-widget-articles-list',
@@ -62,6 +65,10 @@ export class EcommerceWidgetArticlesListComponent {
         const index = this.articles.shown().findIndex(({ articleGuid }) => articleGuid === this.sought());
         const button = this.items()[index]?.nativeElement.querySelector('button');
         if (!button) return;
+        // Out of the window items have a height that is guessed: they would push it away once they are drawn.
+        for (const { nativeElement } of this.items().slice(Math.max(index - ABOVE, 0), index + 1)) {
+          nativeElement.style.contentVisibility = 'visible';
+        }
         button.focus({ preventScroll: true });
         button.scrollIntoView({ block: 'center' });
         this.sought.set(undefined);
