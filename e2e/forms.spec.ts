@@ -186,10 +186,14 @@ test('a report is whole on paper, however many answers there are', async ({ page
     appletobjectformreports: [
       { appletObjectFormReportId: 900, appletObjectFormReportGuid: 'r-1', appletObjectFormId: 900, name: 'Towns' },
       { appletObjectFormReportId: 901, appletObjectFormReportGuid: 'r-2', appletObjectFormId: 900, name: 'Charts' },
+      { appletObjectFormReportId: 902, appletObjectFormReportGuid: 'r-3', appletObjectFormId: 900, name: 'Both' },
     ],
     appletobjectformreportfields: [
       { appletObjectFormReportId: 900, appletObjectFormFieldId: 9001, reportFieldType: 1 },
       ...Array(8).fill({ appletObjectFormReportId: 901, appletObjectFormFieldId: 9001, reportFieldType: 6 }),
+      ...[2, 1, 6].map((reportFieldType) => ({
+        ...{ appletObjectFormReportId: 902, appletObjectFormFieldId: 9001, reportFieldType },
+      })),
     ],
   });
   /** How much of the report stands on its first page. It is drawn twice as fine as on screen. */
@@ -215,6 +219,12 @@ test('a report is whole on paper, however many answers there are', async ({ page
     const { y, height } = (await chart.boundingBox())!;
     expect(y < end && end < y + height).toBe(false);
   }
+
+  // On a phone the table between two charts is longer than a page.
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto(`${addresses.admin}#/applets/${guid}/forms/f-1/reports/r-3`);
+  await expect(page.locator('.report-figure')).toHaveCount(3);
+  expect(await onFirstPage()).toBeGreaterThan(0);
 });
 
 test('a number takes a Swedish comma, whatever the language of the browser', async ({ page, addresses }) => {

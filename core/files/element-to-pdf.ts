@@ -42,7 +42,7 @@ export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Pr
   const pictures: PagePicture[] = [];
   // Each page by itself: browsers draw nothing as high as a long text.
   for (let top = 0; top < height;) {
-    const lowest = kinds.reduce((end, { uncut, spared }) => endAbove(uncut, end, rows * spared), top + rows);
+    const lowest = kinds.reduce((end, { uncut, spared }) => endAbove(uncut, end, rows * spared, blocks), top + rows);
     const end = Math.min(height, lowest);
     const canvas = await picture.toCanvas({ crop: { x: 0, y: top, width, height: end - top } });
     pictures.push({ canvas, width: width / pixels, height: (end - top) / pixels });
@@ -52,12 +52,12 @@ export async function elementToPdf(element: HTMLElement, look: PdfLook = {}): Pr
 }
 
 /**
- * Where a page ends so that none of the blocks stands half on either, unless that would spare too much: in the middle of
- * the room between two, since in columns the library draws some lines a little higher.
+ * Where a page ends so that none of the uncut stands half on either, unless that would spare too much: in the middle of
+ * the room below the block before, since in columns the library draws some lines a little higher.
  */
-function endAbove(blocks: readonly Block[], end: number, spared: number): number {
+function endAbove(uncut: readonly Block[], end: number, spared: number, blocks: readonly Block[]): number {
   let gap = end;
-  const findCut = () => blocks.find(({ top, bottom }) => top < gap && gap < bottom);
+  const findCut = () => uncut.find(({ top, bottom }) => top < gap && gap < bottom);
   for (let cut = findCut(); cut; cut = findCut()) gap = cut.top;
   if (gap === end || gap < end - spared) return end;
   const above = blocks.reduce((lowest, { bottom }) => (bottom > gap ? lowest : Math.max(lowest, bottom)), 0);
