@@ -20,6 +20,7 @@ it.each([
   ['Europe/Stockholm', '2027-04-29T22:00:00.000Z', '2027-04-30'],
   ['America/Los_Angeles', '2027-04-29T22:00:00.000Z', '2027-04-30'],
   ['Australia/Sydney', '2027-04-29T22:00:00.000Z', '2027-04-30'],
+  ['Pacific/Auckland', '2027-01-14T23:00:00.000Z', '2027-01-15'],
   ['Europe/Stockholm', '2027-04-30T21:59:59.999Z', '2027-04-30'],
   ['Europe/Stockholm', null, ''],
 ])('in %s the day that begins at %s is %s', (zone, midnight, day) => {

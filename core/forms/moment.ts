@@ -1,7 +1,7 @@
 // Records keep points in time, people write days: a day is its midnight where the browser stands.
 
 const QUARTER_MS = 15 * 60 * 1000;
-const HALF_DAY_MS = 12 * 60 * 60 * 1000;
+const MORNING_MS = 11 * 60 * 60 * 1000;
 
 // A day alone would be read as midnight in Greenwich, and west of it be shown as the day before.
 const parse = (stored: string) => new Date(/^\d{4}-\d\d-\d\d$/.test(stored) ? `${stored}T00:00` : stored);
@@ -24,12 +24,13 @@ export function writeMoment(stored: string | null | undefined, hasTime: boolean)
 }
 
 /**
- * The day whose midnight is stored. Where the clock is some hours behind, that is still the evening before; its noon is
- * not. The last second of a day is nobody's midnight: these are full quarters of an hour, everywhere.
+ * The day whose midnight is stored. Where the clock is some hours behind, that is still the evening before; eleven in the
+ * morning is not, and where the clock is twelve hours ahead, it isn't the next day either. The last second of a day is
+ * nobody's midnight: these are full quarters of an hour, everywhere.
  */
 export function writeDay(midnight: string | null | undefined): string {
   const time = parse(midnight ?? '').getTime();
-  return writeMoment(time % QUARTER_MS === 0 ? new Date(time + HALF_DAY_MS).toISOString() : midnight, false);
+  return writeMoment(time % QUARTER_MS === 0 ? new Date(time + MORNING_MS).toISOString() : midnight, false);
 }
 
 /** Digits alone are a date when all eight are there: "190512" is a birthday of 2019, not of 1905. */
