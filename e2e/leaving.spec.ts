@@ -317,6 +317,9 @@ test('an applet of another subscription opens with the rights that the person ha
   await expect(name).toHaveValue('Seglarna');
   await expect(missing).toBeVisible();
   await expect(page.locator('.top-bar')).toContainText('Strandviks segelsällskap');
+  const secondTab = await page.context().newPage();
+  await secondTab.goto(`${addresses.admin}#/applets`);
+  await expect(secondTab.locator('.top-bar')).toContainText('Strandviks Krog AB'); // a link moves its own tab only
   await page.goBack();
   await expect(name).toHaveValue('Bryggan vid kajen');
   await expect(missing).toBeHidden();

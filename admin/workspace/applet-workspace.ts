@@ -69,7 +69,7 @@ export class AppletWorkspace {
     if (!this.coming) return;
     const { applet, member } = this.coming;
     this.coming = undefined;
-    if (member) void this.members.setActiveSubscriptionMember(member);
+    if (member) this.members.workHereAs(member);
     if (applet) this.record.set(applet);
     this.isOpen.set(!!applet);
     this.hasFailed.set(!applet);

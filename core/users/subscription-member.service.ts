@@ -3,7 +3,7 @@ import type { Subscription, SubscriptionMember } from '@velko/records/user';
 import { address } from '../api/address';
 import { RecordClient } from '../api/record-client';
 import { AuthService } from '../auth/auth.service';
-import { localStore } from '../storage/browser-store';
+import { localStore, sessionStore } from '../storage/browser-store';
 import { SubscriptionService } from './subscription.service';
 
 const LAST_MEMBER = 'LastSubscriptionMemberGuid';
@@ -45,13 +45,22 @@ export class SubscriptionMemberService extends RecordClient<SubscriptionMember, 
     const choice = (this.lastChoice = {});
     const member = given?.subscription ? given : await this.findOwnMember(subscription);
     if (!member || choice !== this.lastChoice) return; // another one was chosen in the meantime
-    this.activate(member);
+    this.workHereAs(member);
     localStore.setItem(LAST_MEMBER, member.subscriptionMemberGuid);
   }
+  /** Makes a membership the active one in this tab only: the others go on in the subscription that they show. */
+  workHereAs(member: SubscriptionMember): void {
+    this.lastChoice = {};
+    this.activate(member);
+    sessionStore.setItem(LAST_MEMBER, member.subscriptionMemberGuid);
+  }
 
-  /** Restores the membership last worked as in this browser. It counts only if it is the signed-in person's own. */
+  /**
+   * Restores the membership last worked as in this tab, or else the one last chosen in this browser. It counts only if it is
+   * the signed-in person's own.
+   */
   async getActiveSubscriptionMember(): Promise<SubscriptionMember | null> {
-    const guid = localStore.getItem(LAST_MEMBER);
+    const guid = sessionStore.getItem(LAST_MEMBER) ?? localStore.getItem(LAST_MEMBER);
     if (!guid) return null;
     const member = await this.get(guid, 'Subscription');
     if (member.userId !== this.auth.user()?.userId) return null;
@@ -68,7 +77,7 @@ export class SubscriptionMemberService extends RecordClient<SubscriptionMember, 
     if (member?.subscriptionId !== subscriptionId) return;
     const subscriptionMember = change(member);
     this.auth.user.update((user) => user && { ...user, subscriptionMember });
-    if (!subscriptionMember) localStore.removeItem(LAST_MEMBER);
+    if (!subscriptionMember) for (const store of [sessionStore, localStore]) store.removeItem(LAST_MEMBER);
   }
 
   /** The person's own membership of a subscription, the active one or another. */
