@@ -195,6 +195,14 @@ test('two who build one page keep each other’s work', async ({ page, context, 
     await expect(editor(page)).toContainText('Open from 12');
     await press(page, 'Close');
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
+    // So is who meets a text that was saved here earlier, and that somebody has brought back.
+    await write(page, 'Closed');
+    await write(other, 'Open from 11');
+    await saved(other);
+    await press(page, 'Save');
+    await page.getByRole('dialog').getByRole('combobox').selectOption('The other text');
+    await button(page, 'OK').click();
+    await expect(text(page)).toContainText('Open from 11');
   });
 
   await test.step('a widget that one deletes, and a column that the other takes away', async () => {

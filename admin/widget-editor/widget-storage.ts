@@ -62,7 +62,7 @@ export class WidgetStorage {
   private readonly object = signal<AppletObject | undefined>(undefined);
   /** As they were read for the save. */
   private readonly texts = signal<readonly AppletObjectText[]>([]);
-  /** What was sent of each widget's text. Only the answer may have been lost. */
+  /** What was sent of each widget's text and may have been stored, though no answer has said so. */
   private readonly sentTexts = new Map<string, string>();
 
   readonly widgets = savedRows<'appletObjectWidget', PlacedWidget>({
@@ -85,6 +85,7 @@ export class WidgetStorage {
       await this.widgetService.put(toBody(widget));
     },
     settled: (widget) => {
+      this.sentTexts.delete(widget.appletObjectWidgetGuid);
       const text = typedText(widget);
       return text ? withText(widget, { ...text, before: text.content }) : widget;
     },
