@@ -187,8 +187,14 @@ test('two who build one page keep each other’s work', async ({ page, context, 
     await button(other, 'Cancel').click();
     await expect(text(other)).toContainText('Open from 12');
     await press(other, 'Save');
-    await other.getByRole('dialog').getByRole('combobox').selectOption('My text');
-    await button(other, 'OK').click();
+    await expect(other.getByRole('dialog')).toContainText('“Open from 11”');
+    await write(page, 'Open from 9'); // while the question stands there
+    await saved(page);
+    for (const stored of ['“Open from 11”', '“Open from 9”']) {
+      await expect(other.getByRole('dialog')).toContainText(stored);
+      await other.getByRole('dialog').getByRole('combobox').selectOption('My text');
+      await button(other, 'OK').click();
+    }
     await expect(other.getByText('The content has been saved')).toBeVisible();
     // What was saved here gives way to what is stored by now.
     await text(page).click();
@@ -197,12 +203,12 @@ test('two who build one page keep each other’s work', async ({ page, context, 
     await expect(page.getByRole('button', { name: 'Save' })).toBeDisabled();
     // So is who meets a text that was saved here earlier, and that somebody has brought back.
     await write(page, 'Closed');
-    await write(other, 'Open from 11');
+    await write(other, 'Open from 9');
     await saved(other);
     await press(page, 'Save');
     await page.getByRole('dialog').getByRole('combobox').selectOption('The other text');
     await button(page, 'OK').click();
-    await expect(text(page)).toContainText('Open from 11');
+    await expect(text(page)).toContainText('Open from 9');
   });
 
   await test.step('a widget that one deletes, and a column that the other takes away', async () => {

@@ -129,13 +129,18 @@ export class EditedObject {
   async save(): Promise<void> {
     if (this.isSaving()) return; // a second press, before the button is seen disabled
     this.isSaving.set(true);
-    const isReady = (await this.notifications.report(this.refresh())) && (await this.storage.chooseTexts());
-    if (isReady && (await this.storage.widgets.send())) {
+    if ((await this.catchUp()) && (await this.storage.widgets.send())) {
       await this.notifications.report(this.saveObject(), 'widgets-editor.component.ts.The content has been saved');
     }
     this.isSaving.set(false);
   }
 
+  /** False when nothing is to be saved. Others may have gone on while the member was asked: all is read again then. */
+  private async catchUp(): Promise<boolean> {
+    if (!(await this.notifications.report(this.refresh()))) return false;
+    const hasChosen = await this.storage.chooseText();
+    return hasChosen ? this.catchUp() : hasChosen === undefined;
+  }
   /** Takes over what others have stored since: a widget may be gone, or the column in which it stood. */
   private async refresh(): Promise<void> {
     const now = await this.storage.readAgain();

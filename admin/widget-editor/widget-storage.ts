@@ -115,8 +115,8 @@ export class WidgetStorage {
     return { ...object, widgets: object.widgets?.map((widget) => own.get(contentOf(widget)) ?? widget) };
   }
 
-  /** Has the member choose where others have changed a text since the member began to. False when nothing is to be saved. */
-  async chooseTexts(): Promise<boolean> {
+  /** Has the member choose where others have changed a text since the member began to. Undefined where there is none. */
+  async chooseText(): Promise<boolean | undefined> {
     for (const widget of this.widgets.rows()) {
       const [typed, stored] = [typedText(widget), this.findText(widget)];
       const known = [typed?.before, typed?.content, this.sentTexts.get(widget.appletObjectWidgetGuid)];
@@ -134,8 +134,9 @@ export class WidgetStorage {
       if (!answer) return false;
       const text = { ...(answer.choice === 'own' ? typed : stored), before: stored.content };
       this.widgets.rows.update((all) => all.map((each) => (each === widget ? withText(each, text) : each)));
+      return true;
     }
-    return true;
+    return undefined;
   }
 
   private async saveText(widget: AppletObjectWidget): Promise<void> {
