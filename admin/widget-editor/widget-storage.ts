@@ -121,10 +121,11 @@ export class WidgetStorage {
       const [typed, stored] = [typedText(widget), this.findText(widget)];
       const known = [typed?.before, typed?.content, this.sentTexts.get(widget.appletObjectWidgetGuid)];
       if (!typed || !stored || known.includes(stored.content)) continue;
+      const words = new PlainTextPipe().transform(stored.content);
       const answer = await this.dialogs.confirm({
         title: 'widgets-editor.component.ts.Which text do you want to keep?',
         text: 'widgets-editor.component.ts.Somebody has changed this text since you began to write. It now reads: “{{text}}”',
-        values: { text: new PlainTextPipe().transform(stored.content).replace(/^(.{200}).+/su, '$1…') },
+        values: { text: words.replace(/^(.{200}).+/su, '$1…') || (stored.content && '…') }, // it may be a picture
         choices: [
           { value: 'own', name: this.translate.instant('widgets-editor.component.ts.My text') as string },
           { value: 'stored', name: this.translate.instant('widgets-editor.component.ts.The other text') as string },
