@@ -213,11 +213,13 @@ test('two who build one page keep each other’s work', async ({ page, context, 
 
   await test.step('a widget that one deletes, and a column that the other takes away', async () => {
     await remove(other, 3);
+    await write(other, 'Open from 8');
     await saved(other);
     await page.getByRole('tab', { name: 'Settings' }).click();
     await press(page, 'Sheet');
     await saved(page);
     await expect(widgets(page, 1)).toHaveCount(2);
+    await expect(text(page)).toContainText('Open from 8');
 
     await widgets(other, 2).click();
     await press(other, 'Close');

@@ -61,6 +61,7 @@ export class EditedObject {
   }
   close(): void {
     this.own.set(undefined);
+    this.storage.open(undefined);
   }
 
   getWidgetByGuid(guid: string | undefined): PlacedWidget | undefined {
@@ -146,6 +147,7 @@ export class EditedObject {
     const now = await this.storage.readAgain();
     await Promise.all([this.host.loadComponents(now), this.styles.addObjectTemplate(now)]);
     this.storage.open(now);
+    this.storage.showTexts();
     const [own, before, look] = [this.own()!, this.storedLook(), lookOf(now)];
     const layoutTemplate = (own.layoutTemplateId === before.layoutTemplateId ? now : own).layoutTemplate;
     const style = mergedStyle(own.style, before.style, now.style);

@@ -98,7 +98,7 @@ export class WidgetStorage {
   });
 
   /** Begins with an object as it was read, or goes on with it: what the member has changed stays so. */
-  open(object: AppletObject): void {
+  open(object: AppletObject | undefined): void {
     this.object.set(object);
   }
 
@@ -115,6 +115,14 @@ export class WidgetStorage {
     return { ...object, widgets: object.widgets?.map((widget) => own.get(contentOf(widget)) ?? widget) };
   }
 
+  /** Where the member has typed nothing, the canvas shows the texts as they have just been read. */
+  showTexts(): void {
+    const withStored = (widget: PlacedWidget) => {
+      const text = isText(widget) && !typedText(widget) && this.findText(widget);
+      return text ? withText(widget, { ...text, before: text.content }) : widget;
+    };
+    this.widgets.rows.update((all) => all.map(withStored));
+  }
   /** Has the member choose where others have changed a text since the member began to. Undefined where there is none. */
   async chooseText(): Promise<boolean | undefined> {
     for (const widget of this.widgets.rows()) {
