@@ -63,7 +63,7 @@ export class WidgetStorage {
   /** As they were read for the save. */
   private readonly texts = signal<readonly AppletObjectText[]>([]);
   /** What was sent of each widget's text and may have been stored, though no answer has said so. */
-  private readonly sentTexts = new Map<string, string>();
+  private readonly sentTexts = new Map<string, readonly string[]>();
 
   readonly widgets = savedRows<'appletObjectWidget', PlacedWidget>({
     kind: 'appletObjectWidget',
@@ -127,7 +127,7 @@ export class WidgetStorage {
   async chooseText(): Promise<boolean | undefined> {
     for (const widget of this.widgets.rows()) {
       const [typed, stored] = [typedText(widget), this.findText(widget)];
-      const known = [typed?.before, typed?.content, this.sentTexts.get(widget.appletObjectWidgetGuid)];
+      const known = [typed?.before, typed?.content, ...this.sentOf(widget)];
       if (!typed || !stored || known.includes(stored.content)) continue;
       const words = new PlainTextPipe().transform(stored.content);
       const answer = await this.dialogs.confirm({
@@ -153,9 +153,12 @@ export class WidgetStorage {
     if (!typed || typed.content === stored?.content) return;
     const { appletObjectId, appletObjectWidgetGuid } = widget;
     const { content } = typed;
-    this.sentTexts.set(appletObjectWidgetGuid, content);
+    this.sentTexts.set(appletObjectWidgetGuid, [...this.sentOf(widget), content]);
     const ids = { appletObjectTextId: 0, appletObjectTextGuid: '', ...stored };
     await this.textService.save({ ...ids, appletObjectId, name: textNameOf(widget), content });
+  }
+  private sentOf({ appletObjectWidgetGuid }: AppletObjectWidget): readonly string[] {
+    return this.sentTexts.get(appletObjectWidgetGuid) ?? [];
   }
   private findText(widget: AppletObjectWidget): AppletObjectText | undefined {
     return this.texts().find(({ name }) => name === textNameOf(widget));
