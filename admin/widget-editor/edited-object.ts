@@ -139,8 +139,8 @@ export class EditedObject {
   /** False when nothing is to be saved. Others may have gone on while the member was asked: all is read again then. */
   private async catchUp(): Promise<boolean> {
     if (!(await this.notifications.report(this.refresh()))) return false;
-    const hasChosen = await this.storage.chooseText();
-    return hasChosen ? this.catchUp() : hasChosen === undefined;
+    const contested = this.storage.findContested();
+    return !contested || ((await this.storage.chooseText(contested)) && this.catchUp());
   }
   /** Takes over what others have stored since: a widget may be gone, or the column in which it stood. */
   private async refresh(): Promise<void> {

@@ -61,7 +61,7 @@ export class WidgetStorage {
 
   private readonly object = signal<AppletObject | undefined>(undefined);
   /** As they were read for the save. */
-  private readonly texts = signal<readonly AppletObjectText[]>([]);
+  private texts: readonly AppletObjectText[] = [];
   /** What was sent of each widget's text and may have been stored, though no answer has said so. */
   private readonly sentTexts = new Map<string, readonly string[]>();
 
@@ -94,7 +94,6 @@ export class WidgetStorage {
       if (text) await untilGone(this.textService.delete(text));
       await this.widgetService.delete(widget);
     },
-    read: async () => this.object()!.widgets ?? [], // they have just been read
   });
 
   /** Begins with an object as it was read, or goes on with it: what the member has changed stays so. */
@@ -110,7 +109,7 @@ export class WidgetStorage {
       this.textService.getAll(guid),
     ]);
     if (!object) throw new Error('object-detail.component.ts.There is no such object');
-    this.texts.set(texts);
+    this.texts = texts;
     const own = new Map(this.widgets.rows().map((widget) => [contentOf(widget), widget]));
     return { ...object, widgets: object.widgets?.map((widget) => own.get(contentOf(widget)) ?? widget) };
   }
@@ -123,29 +122,31 @@ export class WidgetStorage {
     };
     this.widgets.rows.update((all) => all.map(withStored));
   }
-  /** Has the member choose where others have changed a text since the member began to. Undefined where there is none. */
-  async chooseText(): Promise<boolean | undefined> {
-    for (const widget of this.widgets.rows()) {
+  /** A widget whose text others have changed since the member began to. */
+  findContested(): PlacedWidget | undefined {
+    return this.widgets.rows().find((widget) => {
       const [typed, stored] = [typedText(widget), this.findText(widget)];
-      const known = [typed?.before, typed?.content, ...this.sentOf(widget)];
-      if (!typed || !stored || known.includes(stored.content)) continue;
-      const words = new PlainTextPipe().transform(stored.content);
-      const answer = await this.dialogs.confirm({
-        title: 'widgets-editor.component.ts.Which text do you want to keep?',
-        text: 'widgets-editor.component.ts.Somebody has changed this text since you began to write. It now reads: “{{text}}”',
-        values: { text: words.replace(/^(.{200}).+/su, '$1…') || (stored.content && '…') }, // it may be a picture
-        choices: [
-          { value: 'own', name: this.translate.instant('widgets-editor.component.ts.My text') as string },
-          { value: 'stored', name: this.translate.instant('widgets-editor.component.ts.The other text') as string },
-        ],
-        choiceText: 'widgets-editor.component.ts.Choose a text',
-      });
-      if (!answer) return false;
-      const text = { ...(answer.choice === 'own' ? typed : stored), before: stored.content };
-      this.widgets.rows.update((all) => all.map((each) => (each === widget ? withText(each, text) : each)));
-      return true;
-    }
-    return undefined;
+      return typed && stored && ![typed.before, typed.content, ...this.sentOf(widget)].includes(stored.content);
+    });
+  }
+  /** Has the member choose which of its two texts stays. False after "Cancel". */
+  async chooseText(widget: PlacedWidget): Promise<boolean> {
+    const [typed, stored] = [typedText(widget)!, this.findText(widget)!];
+    const words = new PlainTextPipe().transform(stored.content);
+    const answer = await this.dialogs.confirm({
+      title: 'widgets-editor.component.ts.Which text do you want to keep?',
+      text: 'widgets-editor.component.ts.Somebody has changed this text since you began to write. It now reads: “{{text}}”',
+      values: { text: words.replace(/^(.{200}).+/su, '$1…') || (stored.content && '…') }, // it may be a picture
+      choices: [
+        { value: 'own', name: this.translate.instant('widgets-editor.component.ts.My text') as string },
+        { value: 'stored', name: this.translate.instant('widgets-editor.component.ts.The other text') as string },
+      ],
+      choiceText: 'widgets-editor.component.ts.Choose a text',
+    });
+    if (!answer) return false;
+    const text = { ...(answer.choice === 'own' ? typed : stored), before: stored.content };
+    this.widgets.rows.update((all) => all.map((each) => (each === widget ? withText(each, text) : each)));
+    return true;
   }
 
   private async saveText(widget: AppletObjectWidget): Promise<void> {
@@ -161,6 +162,6 @@ export class WidgetStorage {
     return this.sentTexts.get(appletObjectWidgetGuid) ?? [];
   }
   private findText(widget: AppletObjectWidget): AppletObjectText | undefined {
-    return this.texts().find(({ name }) => name === textNameOf(widget));
+    return this.texts.find(({ name }) => name === textNameOf(widget));
   }
 }
