@@ -10,10 +10,11 @@ import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-obj
 import { readSettings } from '@velko/records/layout-template';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
 import { widgets as kinds } from '../widgets';
-import { AppletObjectTextService, isTyped, type WrittenText } from './applet-object-text.service';
+import { AppletObjectTextService } from './applet-object-text.service';
 import { AppletObjectWidgetService } from './applet-object-widget.service';
 import type { PlacedWidget } from './placed-widgets';
 import { mergedStyle } from './style-text';
+import { asStored, isTyped, type WrittenText } from './written-text';
 
 const isText = ({ widget }: AppletObjectWidget) => widget?.selector === 'text-widget';
 /** What the member has typed into a text widget and not saved. */
@@ -87,7 +88,7 @@ export class WidgetStorage {
     settled: (widget) => {
       this.sentTexts.delete(widget.appletObjectWidgetGuid);
       const text = typedText(widget);
-      return text ? withText(widget, { ...text, before: text.content }) : widget;
+      return text ? withText(widget, asStored(text)) : widget;
     },
     remove: async (widget) => {
       const text = isText(widget) && this.findText(widget);
@@ -118,7 +119,7 @@ export class WidgetStorage {
   showTexts(): void {
     const withStored = (widget: PlacedWidget) => {
       const text = isText(widget) && !typedText(widget) && this.findText(widget);
-      return text ? withText(widget, { ...text, before: text.content }) : widget;
+      return text ? withText(widget, asStored(text)) : widget;
     };
     this.widgets.rows.update((all) => all.map(withStored));
   }

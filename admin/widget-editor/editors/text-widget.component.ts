@@ -7,7 +7,8 @@ import { LoadingStateComponent } from '@velko/core/lists/loading-state.component
 import { setting, type WidgetEditor } from '@velko/core/widgets/widget-editor';
 import type { AppletObject, AppletObjectWidget } from '@velko/records/applet-object';
 import type { AppletObjectText } from '@velko/viewer/renderers/text/object-texts';
-import { AppletObjectTextService, isTyped, type WrittenText } from '../applet-object-text.service';
+import { AppletObjectTextService } from '../applet-object-text.service';
+import { asStored, isTyped, type WrittenText } from '../written-text';
 
 /** Writes the rich text of a text widget. A stored text can be changed only once it is here: it would be overwritten. */
 @Component({
@@ -37,24 +38,23 @@ export class TextWidgetEditorComponent implements WidgetEditor {
   /** A new widget has none until it is read from the backend again. */
   private readonly textName = setting<string | null>(this.widget, 'textName', null);
   private readonly shown = setting<WrittenText | null>(this.widget, 'text', null);
-  private readonly typed = computed(() => (isTyped(this.shown()) ? this.shown() : null));
+  private readonly isTyped = computed(() => isTyped(this.shown()));
   /** Once it is saved, the stored one is read again: others may have changed it since. */
   protected readonly texts = loaded(
-    () => (this.textName() && !this.typed() ? this.object().appletObjectGuid : undefined),
+    () => (this.textName() && !this.isTyped() ? this.object().appletObjectGuid : undefined),
     (guid) => this.textService.getAll(guid),
   );
   protected readonly text = computed((): WrittenText | null => {
     const stored = this.texts.value();
-    if (this.typed() || !stored) return this.shown();
-    const text = stored.find(({ name }) => name === this.textName()) ?? this.newText();
-    return { ...text, before: text.content };
+    if (this.isTyped() || !stored) return this.shown();
+    return asStored(stored.find(({ name }) => name === this.textName()) ?? this.newText());
   });
 
   private readonly placeholder = this.translate.instant('text-widget.component.ts.Enter your text here') as string;
 
   constructor() {
     effect(() => {
-      if (!this.textName() && !this.shown()) this.onTyping({ ...this.newText(), before: '' }, this.placeholder);
+      if (!this.textName() && !this.shown()) this.onTyping(asStored(this.newText()), this.placeholder);
     });
   }
 
