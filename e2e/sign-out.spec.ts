@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choosePerson, expect, signOutElsewhere, test } from './fixtures.ts';
+import { choosePerson, expect, press, signOutElsewhere, test } from './fixtures.ts';
 
 /** The app's own menu holds the way in, and then the person. */
 const signIn = (page: Page) => page.getByRole('link', { name: 'Sign in' });
@@ -114,6 +114,28 @@ test('whoever stays for unsaved work when signing out can still save it', async 
   await expect(page.getByTitle('Astrid Lund')).toBeVisible();
   await expect(other.getByTitle('Astrid Lund')).toBeVisible();
   await expect(other.getByText('Your sign-in has ended')).toBeHidden();
+});
+
+test('whoever signs in after somebody else works in the subscription that they chose last, in each tab', async ({
+  page,
+  context,
+  addresses,
+  signInAs,
+}) => {
+  const choose = async (tab: Page) => {
+    await tab.goto(`${addresses.admin}#/subscriptions`);
+    await press(tab, 'Nordvik IF');
+    await expect(tab.locator('.top-bar')).toContainText('Nordvik IF');
+  };
+  await signInAs('maj');
+  await choose(page);
+  await signInAs('astrid');
+  await page.getByTitle('Maj Holm').click();
+  await page.getByText('Log out').click();
+  await expect(page.getByTitle('Astrid Lund')).toBeVisible();
+  await choose(await context.newPage());
+  await page.reload();
+  await expect(page.locator('.top-bar')).toContainText('Nordvik IF');
 });
 
 test('a page that the browser has kept shows nothing of somebody who has signed out since', async ({

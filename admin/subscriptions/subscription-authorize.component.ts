@@ -52,7 +52,7 @@ export class SubscriptionAuthorizeComponent {
     }
     this.syncCulture(user);
     this.members.getInvitations().catch(() => undefined); // for their number in the top bar
-    await this.members.getActiveSubscriptionMember().catch(() => null);
+    await this.members.getActiveSubscriptionMember();
     await this.gotoStartRoute();
   }
 

@@ -56,16 +56,18 @@ export class SubscriptionMemberService extends RecordClient<SubscriptionMember, 
   }
 
   /**
-   * Restores the membership last worked as in this tab, or else the one last chosen in this browser. It counts only if it is
-   * the signed-in person's own.
+   * Restores the membership last worked as in this tab, or else the one last chosen in this browser. Each counts only if it
+   * is the signed-in person's own: somebody else may have worked here before.
    */
   async getActiveSubscriptionMember(): Promise<SubscriptionMember | null> {
-    const guid = sessionStore.getItem(LAST_MEMBER) ?? localStore.getItem(LAST_MEMBER);
-    if (!guid) return null;
-    const member = await this.get(guid, 'Subscription');
-    if (member.userId !== this.auth.user()?.userId) return null;
-    this.activate(member);
-    return member;
+    for (const store of [sessionStore, localStore]) {
+      const guid = store.getItem(LAST_MEMBER);
+      const member = guid ? await this.get(guid, 'Subscription').catch(() => null) : null;
+      if (!member || member.userId !== this.auth.user()?.userId) continue;
+      this.activate(member);
+      return member;
+    }
+    return null;
   }
 
   /** What has changed of the active membership, if it is one of this subscription; nobody works as one that has ended. */
