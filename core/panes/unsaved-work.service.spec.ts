@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { screen } from '@testing-library/dom';
 import userEvent from '@testing-library/user-event';
+import { Leaving } from '../routing/leaving';
 import { openScreen } from '../testing/open-screen';
 import { unsavedWork, UnsavedWorkService } from './unsaved-work.service';
 
@@ -69,6 +70,14 @@ it('waits for what would be lost alone: a save may itself go on only at the next
   expect(router().url).toBe('/channel/items');
   isUploading.set(false);
   expect(await leaving).toBe(true);
+});
+
+it('counts what is on its way as lost with the page: nobody would hear how that ends', () => {
+  const losesWork = () => TestBed.inject(Leaving).losesWork();
+  hasChanges.set(false);
+  expect(losesWork()).toBe(false);
+  isSaving.set(true);
+  expect(losesWork()).toBe(true);
 });
 
 it('forgets the work on what was deleted, and no other', async () => {

@@ -37,11 +37,11 @@ export class UnsavedWorkService {
   constructor() {
     const leaving = inject(Leaving);
     leaving.mayGoTo = (url) => this.mayGoTo(url);
-    leaving.losesWork = () => this.changed().length > 0;
+    // Nobody would hear how a save ends: an order whose page was loaded again still lay in the cart, and came twice.
+    const isSaving = () => this.works().some((work) => work.isSaving());
+    leaving.losesWork = () => isSaving() || this.changed().length > 0;
     window.addEventListener('beforeunload', (event) => {
-      // Nobody would hear how a save ends: an order whose page was loaded again still lay in the cart, and came twice.
-      const isSaving = this.works().some((work) => work.isSaving());
-      if (isSaving || this.lostAt('').length) event.preventDefault(); // the browser asks, in words of its own
+      if (isSaving() || this.lostAt('').length) event.preventDefault(); // the browser asks, in words of its own
     });
   }
 
