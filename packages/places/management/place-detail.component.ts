@@ -3,7 +3,7 @@ import { FormField } from '@angular/forms/signals';
 import { AppletArea } from '@velko/core/applets/applet-area';
 import { AppletObjectService } from '@velko/core/applets/applet-object.service';
 import { FormFieldComponent } from '@velko/core/forms/form-field.component';
-import { SelectControlComponent } from '@velko/core/forms/select-control.component';
+import { SelectControlComponent, type SelectItem } from '@velko/core/forms/select-control.component';
 import { loaded } from '@velko/core/lists/loaded';
 import { LoadingStateComponent } from '@velko/core/lists/loading-state.component';
 import { opened, recordCrumb } from '@velko/core/panes/opened';
@@ -76,14 +76,18 @@ export class PlaceDetailComponent {
     (guid) => this.objectService.getAll(guid),
     [],
   );
-  protected readonly targets = computed(() =>
-    this.objects.value().map(({ url, name, icon, coverImageThumbnail }) => ({
+  protected readonly targets = computed((): readonly SelectItem[] => {
+    const pages = this.objects.value().map(({ url, name, icon, coverImageThumbnail }) => ({
       id: url,
       text: name,
       picture: coverImageThumbnail,
       icon,
-    })),
-  );
+    }));
+    const stored = this.place.value()?.targetAppletObjectUrl;
+    const isKnown = !stored || this.objects.isLoading() || pages.some(({ id }) => id === stored);
+    // Visitors are led there all the same, until somebody clears it.
+    return isKnown ? pages : [...pages, { id: stored, text: stored }];
+  });
   protected readonly parts = placeForm(() => this.place.value() ?? newPlace(this.map.record()), this.types.value);
   protected readonly form = recordForm(this.place, this.parts);
 

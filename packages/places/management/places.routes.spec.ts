@@ -102,3 +102,17 @@ it("opens no other map's place", async () => {
   });
   await screen.findByText(/There is no such place/);
 });
+
+it('shows where a place leads also when that page is gone: it can be cleared', async () => {
+  const jetty = { placeId: 5, placeGuid: 'p5', mapId: 1, name: 'Jetty', latitude: 58.3, longitude: 11.2 };
+  await open('/maps/m1/places/p5', {
+    'GET places/api/places/details/p5': () => ({ ...jetty, targetAppletObjectUrl: 'swimming' }),
+    'GET api/appletobjects/a1': () => [],
+    'PUT places/api/places/p5': keep(),
+  });
+  await screen.findByText('swimming');
+  await userEvent.click(screen.getByTitle(/Clear/));
+  await userEvent.click(screen.getByRole('button', { name: /Save/ }));
+  await waitFor(() => expect(bodies).toHaveLength(1));
+  expect(bodies[0]).toMatchObject({ TargetAppletObjectUrl: null });
+});
