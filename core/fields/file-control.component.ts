@@ -53,6 +53,8 @@ export class FileControlComponent implements FormValueControl<string | null> {
     chooseFiles('', false, ([file]) => void this.send(file));
   }
   protected onClear(): void {
+    this.newest.set(undefined);
+    this.upload.cancel(); // a second try may still be on its way
     this.forget();
     this.file.set('');
   }
