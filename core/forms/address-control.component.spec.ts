@@ -25,6 +25,7 @@ it.each([
   { stored: 'http://old.se', typed: ' HTTPS://x.se/?a=b#c ', value: 'HTTPS://x.se/?a=b#c' },
   { stored: 'https://old.se', typed: 'mailto:maj@x.se', value: 'mailto:maj@x.se' },
   { stored: 'https://old.se', typed: 'maj@x.se', value: 'mailto:maj@x.se' },
+  { stored: 'mailto:maj@x.se', typed: 'x.se', value: 'https://x.se' },
   { stored: 'https://old.se', typed: 'ftp://', value: '', error: 'Required field' },
   { stored: 'https://old.se', typed: 'x se', value: 'https://x se', error: 'Invalid url' },
   { stored: 'https://old.se', typed: 'x.se/a b', value: 'https://x.se/a b', error: 'Invalid url' },

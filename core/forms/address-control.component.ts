@@ -52,8 +52,10 @@ export class AddressControlComponent implements FormValueControl<string> {
   }
   protected onType(text: string): void {
     const address = text.trim();
-    const protocol = protocolOf(address) ?? (isEmail(address) ? 'mailto:' : this.shownProtocol());
+    const shown = this.shownProtocol();
+    const kept = shown === 'mailto:' && !address.includes('@') ? this.protocol() : shown;
+    const protocol = protocolOf(address) ?? (isEmail(address) ? 'mailto:' : kept);
     this.value.set(wholeAddress(text, protocol));
-    this.protocol.set(protocol);
+    if (protocol !== 'mailto:') this.protocol.set(protocol); // that came with an e-mail address, for this one alone
   }
 }
