@@ -20,6 +20,17 @@ it.each([
     pasted: { html: '<ol><li>Soup<ul><li>Fish</li></ul></li><li>Cake</li></ol>', hasLostPictures: false },
   },
   {
+    from: 'the middle of a list',
+    html:
+      '<p style="mso-list:l0 level3 lfo1"><span style="mso-list:Ignore">i.&nbsp;</span>Cod</p>' +
+      '<p style="mso-list:l0 level3 lfo1"><span style="mso-list:Ignore">ii.&nbsp;</span>Salmon</p>' +
+      '<p style="mso-list:l0 level1 lfo1"><span style="mso-list:Ignore">2.&nbsp;</span>Cake</p>',
+    pasted: {
+      html: '<ol start="2"><ol><ol type="i"><li>Cod</li><li>Salmon</li></ol></ol><li>Cake</li></ol>',
+      hasLostPictures: false,
+    },
+  },
+  {
     from: 'an editor on the web',
     html: '<b style="font-weight:normal"><p><span style="font-weight:400">Open </span><b>today</b></p></b>',
     pasted: { html: '<p>Open <b>today</b></p>', hasLostPictures: false },

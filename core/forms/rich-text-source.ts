@@ -46,34 +46,38 @@ function makeLists(body: HTMLElement): void {
     const level = Number(/mso-list:\s*l\d+ level(\d)/.exec(line.getAttribute('style') ?? '')?.[1]);
     if (!mark || !level) continue;
     const sign = mark.textContent.trim();
-    const [, number] = /^(\d+|[a-z])[.)]$/i.exec(sign) ?? [];
+    const [, number] = /^(\d+|[a-z]|[ivx]+)[.)]$/i.exec(sign) ?? [];
     if (!number && sign !== 'o' && /[\p{L}\d]/u.test(sign)) continue; // "1.2" or "§ 3": no list of a page counts so
     if (line.previousElementSibling !== open[0]) open = [];
     const kind = number ? 'ol' : 'ul';
     open = open.slice(0, open[level - 1]?.localName === kind ? level : level - 1);
     while (open.length < level) {
-      const list = number ? numberedFrom(number) : document.createElement(kind);
+      const list = document.createElement(kind);
       if (line.dir) list.dir = line.dir;
       const outer = open.at(-1);
       if (outer) (outer.lastElementChild ?? outer).append(list);
       else line.before(list);
       open.push(list);
     }
+    const list = open.at(-1)!;
+    if (list instanceof HTMLOListElement && !list.querySelector(':scope > li')) numberFrom(list, number!);
     mark.remove();
     const item = document.createElement('li');
     item.append(...line.childNodes);
-    open.at(-1)!.append(item);
+    list.append(item);
     line.remove();
   }
 }
 
-function numberedFrom(first: string): HTMLOListElement {
-  const list = document.createElement('ol');
-  const letter = first.toLowerCase().charCodeAt(0) - 'a'.charCodeAt(0);
-  if (letter >= 0) list.type = first < 'a' ? 'A' : 'a';
-  const start = letter >= 0 ? letter + 1 : Number(first);
+/** As letters few lists begin with these. */
+const ROMAN = ['i', 'ii', 'iii', 'iv', 'v', 'vi', 'vii', 'viii', 'ix', 'x'];
+function numberFrom(list: HTMLOListElement, first: string): void {
+  const sign = first.toLowerCase();
+  const roman = ROMAN.indexOf(sign) + 1;
+  const start = Number(first) || roman || sign.charCodeAt(0) - 'a'.charCodeAt(0) + 1;
+  const type = roman ? 'i' : 'a';
+  if (!/\d/.test(first)) list.type = first === sign ? type : type.toUpperCase();
   if (start > 1) list.start = start;
-  return list;
 }
 
 /** Where a typed address leads: "www.example.com" and "info@example.com" mean no page of this site. */
