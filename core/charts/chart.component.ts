@@ -38,12 +38,15 @@ const registerables = [
 
 const HEIGHT = 15;
 const MAX_NAMED = 20;
+const MAX_LINES = 3;
 
 /** In one line a long answer would leave the figures no room. So much of it tells it from the others. */
-function inLines(label: string, maxLines: number): string[] {
+function inLines(label: string): string[] {
   const lines = label.match(/\S.{0,15}(?!\S)|\S+/g) ?? [label];
-  return lines.length > maxLines ? [...lines.slice(0, maxLines - 1), `${lines[maxLines - 1]} …`] : lines;
+  return lines.length > MAX_LINES ? [...lines.slice(0, MAX_LINES - 1), `${lines[MAX_LINES - 1]} …`] : lines;
 }
+/** Many stand aslant below their figures, where there is room for one line each, but a longer one. */
+const inLine = (label: string): string[] => [label.replace(/^(.{30}).{3,}$/su, '$1 …')];
 
 /** A chart as wide as its place. What it says to those who can't see it stands inside: <chart …><table>…</table></chart> */
 @Component({
@@ -103,13 +106,13 @@ export class ChartComponent {
   private readonly isUpright = computed(() => this.type() === 'bar' || this.type() === 'line');
   /** The labels as they stand beside or below the figures. */
   protected readonly names = computed(() => {
-    const maxLines = this.isUpright() && this.labels().length > 8 ? 1 : 3;
-    return this.labels().map((label) => inLines(label, maxLines));
+    const isAslant = this.isUpright() && this.labels().length > 8;
+    return this.labels().map(isAslant ? inLine : inLines);
   });
   /** Where there is no room for the name of an answer, the chart leaves it out. Hundreds have room nowhere. */
   protected readonly height = computed(() => {
-    if (this.isUpright()) return HEIGHT;
     const names = this.names().slice(0, MAX_NAMED);
+    if (this.isUpright()) return HEIGHT + Math.max(0, ...names.flat().map(({ length }) => length - 16)) * 0.35;
     const highest = Math.max(0, ...names.map(({ length }) => length));
     const lines = this.isRound() ? names.flat().length : names.length * highest;
     return Math.max(HEIGHT, 5 + lines * 1.2);
