@@ -50,7 +50,9 @@ export class WidgetPlaceholderComponent {
   protected readonly inputs = computed(() =>
     declaredInputs(this.component(), widgetValues(this.widget(), this.edited.context()!)),
   );
-  protected readonly look = computed(() => ('style' in this.inputs() ? ownLook(this.widget().style) : ''));
+  protected readonly look = computed(() =>
+    'style' in this.inputs() ? ownLook(this.widget().style, this.edited.context()!.object.style) : '',
+  );
   /** Counts how often the records behind the widget have changed: each time the live widget is made anew. */
   protected readonly life = linkedSignal<ReturnType<WidgetChanges['widgetChanged']>, number>({
     source: this.changes.widgetChanged,

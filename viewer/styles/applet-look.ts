@@ -27,21 +27,34 @@ export function colorVariables(applet: Applet): Record<string, string> {
   return variables;
 }
 
+const NONE = /^$|initial|transparent/;
+const readStyle = (text: string | null | undefined) => {
+  const { style } = document.createElement('div');
+  style.cssText = text ?? '';
+  return style;
+};
+
 /**
  * The colours of an object's or a widget's own style, as the same variables: what lies inside is mixed from them, or
  * white names would stand on white cards. A background alone only fills the widget's own card: on others of its colour
- * the applet's texts may not be readable. And the alignment, for what is no text.
+ * the applet's texts may not be readable. A text's colour alone is meant for what lies behind it: its object's background,
+ * from `pageStyle`, or the card that a template puts there. On a picture it leaves cards and fields as they are. And the
+ * alignment, for what is no text.
  */
-export function ownLook(style: string | null | undefined): string {
-  const own = document.createElement('div').style;
-  own.cssText = style ?? '';
+export function ownLook(style: string | null | undefined, pageStyle?: string | null): string {
+  const own = readStyle(style);
+  const ground = [own, readStyle(pageStyle)].find(
+    ({ backgroundColor, backgroundImage }) => !NONE.test(backgroundColor) || backgroundImage.includes('('),
+  );
+  const page = ground?.backgroundColor ?? '';
+  const color = ground && NONE.test(page) ? '' : own.color;
   const look = {
-    'primary-color': own.color && own.backgroundColor,
-    'primary-text-color': own.color,
+    'primary-color': color && page && (ground === own ? page : `var(--behind,${page})`),
+    'primary-text-color': color,
     card: own.backgroundColor,
     align: own.textAlign.replace('right', 'end'), // columns know no "right"
   };
   return Object.entries(look)
-    .map(([name, value]) => (/^$|initial|transparent/.test(value) ? '' : `--${name}:${value};`))
+    .map(([name, value]) => (NONE.test(value) ? '' : `--${name}:${value};`))
     .join('');
 }

@@ -75,7 +75,7 @@ export class LayoutTemplateService {
     const made = container.createComponent(component);
     const element = made.location.nativeElement as HTMLElement;
     if (widget.id) element.id = widget.id;
-    if ('style' in (made.instance as object)) element.style.cssText = ownLook(widget.style);
+    if ('style' in (made.instance as object)) element.style.cssText = ownLook(widget.style, context.object.style);
     setInputs(made, widgetValues(widget, context));
   }
 }
