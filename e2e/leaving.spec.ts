@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Door, expect, findApplet, openBrowser, plugin, save, signOutElsewhere, test } from './fixtures.ts';
+import { type Door, expect, findApplet, openBrowser, plugin, press, save, signOutElsewhere, test } from './fixtures.ts';
 
 /** An applet of Strandviks Krog with two features and two pages. Answers its address in the admin. */
 async function putApplet(door: Door, fields: object = {}): Promise<string> {
@@ -323,6 +323,11 @@ test('an applet of another subscription opens with the rights that the person ha
   await page.goBack();
   await expect(name).toHaveValue('Bryggan vid kajen');
   await expect(missing).toBeHidden();
+  await page.goto(`${addresses.admin}#/subscriptions`);
+  await press(page, 'Strandviks segelsällskap');
+  await expect(page.locator('.top-bar')).toContainText('Strandviks segelsällskap');
+  await secondTab.reload();
+  await expect(secondTab.locator('.top-bar')).toContainText('Strandviks Krog AB');
 
   const maj = await openBrowser(browser); // who belongs to neither
   await maj.context().addCookies([{ name: 'sample-person', value: 'maj', url: addresses.services }]);

@@ -57,16 +57,20 @@ export class SubscriptionMemberService extends RecordClient<SubscriptionMember, 
 
   /**
    * Restores the membership last worked as in this tab, or else the one last chosen in this browser. Each counts only if it
-   * is the signed-in person's own: somebody else may have worked here before.
+   * is the signed-in person's own: somebody else may have worked here before. From now on this tab keeps it, whatever is
+   * chosen in others.
    */
   async getActiveSubscriptionMember(): Promise<SubscriptionMember | null> {
+    const user = this.auth.user();
     for (const store of [sessionStore, localStore]) {
       const guid = store.getItem(LAST_MEMBER);
       const member = guid ? await this.get(guid, 'Subscription').catch(() => null) : null;
-      if (!member || member.userId !== this.auth.user()?.userId) continue;
-      this.activate(member);
+      if (!member || member.userId !== user?.userId) continue;
+      this.workHereAs(member);
       return member;
     }
+    // What could not be read now counts again at the next try.
+    if (user?.subscriptionMember && !sessionStore.getItem(LAST_MEMBER)) this.workHereAs(user.subscriptionMember);
     return null;
   }
 
