@@ -127,6 +127,16 @@ test('what is typed while a text is being saved is the next to be saved', async 
   await expect(page.getByRole('button', { name: 'Save' })).toBeEnabled();
 });
 
+test('a new text takes a table whole', async ({ page, addresses, door, signInAs }) => {
+  await signInAs('astrid');
+  await openContent(page, addresses, door, [{ selector: 'text-widget' }]);
+  await edit(page, 1);
+  await expect(page.getByRole('textbox', { name: 'Text' })).toBeVisible();
+  await page.getByRole('button', { name: 'Insert table' }).click();
+  await page.getByRole('gridcell', { name: '2 by 2' }).click();
+  await expect(page.locator('.canvas td')).toHaveCount(4);
+});
+
 test("a picture's link leads to the site that was typed", async ({ page, addresses, door, signInAs }) => {
   const texts = [{ name: 'a', content: `<img src="${addresses.services}pictures/cafe-icon.svg" width="90">` }];
   await signInAs('astrid');

@@ -50,7 +50,10 @@ export function safeHtml(html: string | null | undefined): string {
 }
 /** The same in an editor: a page that is framed there can't put a false sign-in in the admin's place. */
 export function editedHtml(html: string): string {
-  return editedPurifier.sanitize(html, RULES);
+  // The editor hands over what stands inside of a new table: only a template keeps rows without one.
+  const template = document.createElement('template');
+  template.innerHTML = html;
+  return editedPurifier.sanitize(template.content, RULES);
 }
 /** What was edited, as it is stored. */
 export function withoutHold(html: string): string {
