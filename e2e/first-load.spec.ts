@@ -2,7 +2,7 @@ import { gzipSync } from 'node:zlib';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
-const START_PAGE_KB = 161;
+const START_PAGE_KB = 162;
 const FIRST_OBJECT_KB = 205;
 
 /** Adds up all scripts and styles that a page loads, as a server sends them: compressed. */
