@@ -31,6 +31,11 @@ it.each([
     },
   },
   {
+    from: 'the end of a long list',
+    html: '<p style="mso-list:l0 level1 lfo1"><span style="mso-list:Ignore">xi.&nbsp;</span>Cod</p>',
+    pasted: { html: '<ol type="i" start="11"><li>Cod</li></ol>', hasLostPictures: false },
+  },
+  {
     from: 'an editor on the web',
     html: '<b style="font-weight:normal"><p><span style="font-weight:400">Open </span><b>today</b></p></b>',
     pasted: { html: '<p>Open <b>today</b></p>', hasLostPictures: false },

@@ -70,7 +70,7 @@ function makeLists(body: HTMLElement): void {
 }
 
 /** As letters few lists begin with these. */
-const ROMAN = ['i', 'ii', 'iii', 'iv', 'v', 'vi', 'vii', 'viii', 'ix', 'x'];
+const ROMAN = 'i ii iii iv v vi vii viii ix x xi xii xiii xiv xv xvi xvii xviii xix xx'.split(' ');
 function numberFrom(list: HTMLOListElement, first: string): void {
   const sign = first.toLowerCase();
   const roman = ROMAN.indexOf(sign) + 1;
